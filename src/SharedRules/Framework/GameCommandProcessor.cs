@@ -1,0 +1,40 @@
+namespace Velmorin.SharedRules.Framework;
+
+public delegate void CommandHandler(UserProfile? profile, ICommandData? command);
+
+public delegate Task CommandHandlerAsync(UserProfile? profile, ICommandData? command);
+
+/// <summary>The table of command handlers. Nothing is rolled back when a handler fails halfway.</summary>
+public abstract class GameCommandProcessor
+{
+    readonly Dictionary<Type, CommandHandler> _handlers = [];
+    readonly Dictionary<Type, CommandHandlerAsync> _handlersAsync = [];
+
+    /// <summary>Every command type that has a handler.</summary>
+    public IEnumerable<Type> CommandTypes => _handlers.Keys.Union(_handlersAsync.Keys);
+
+    public void RegisterHandler<TProfile, TCommand>(Action<TProfile, TCommand> handler)
+        where TProfile : UserProfile where TCommand : ICommandData =>
+        _handlers[typeof(TCommand)] = (profile, command) => handler((TProfile)profile!, (TCommand)command!);
+
+    public void RegisterHandlerAsync<TProfile, TCommand>(Func<TProfile, TCommand, Task> handler)
+        where TProfile : UserProfile where TCommand : ICommandData =>
+        _handlersAsync[typeof(TCommand)] = (profile, command) => handler((TProfile)profile!, (TCommand)command!);
+
+    public virtual async Task ExecuteCommand(UserProfile profile, ICommandData command, Type? overrideType = null)
+    {
+        var key = overrideType ?? command.GetType();
+        if (_handlers.TryGetValue(key, out var handler))
+        {
+            handler(profile, command);
+        }
+        else if (_handlersAsync.TryGetValue(key, out var handlerAsync))
+        {
+            await handlerAsync(profile, command);
+        }
+        else
+        {
+            throw new InvalidOperationException("No handler registered for command type: " + key.Name);
+        }
+    }
+}

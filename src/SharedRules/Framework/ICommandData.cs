@@ -1,0 +1,4 @@
+namespace Velmorin.SharedRules.Framework;
+
+/// <summary>One thing a player does, as it travels to the server.</summary>
+public interface ICommandData;

@@ -1,0 +1,55 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Velmorin.SharedRules.Json;
+
+/// <summary>
+/// How profiles, commands and server records are written: public fields and properties under their own names,
+/// nulls included, enumerations as numbers, no blanks. Unknown keys are ignored; a missing key keeps what the
+/// constructor set.
+/// </summary>
+public static class RulesJson
+{
+    public static readonly JsonSerializerOptions Options = MakeOptions();
+
+    public static string Write<T>(T value) =>
+        JsonSerializer.Serialize(value, value?.GetType() ?? typeof(T), Options);
+
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+
+    public static object? Read(string json, Type type) => JsonSerializer.Deserialize(json, type, Options);
+
+    /// <summary>A copy that shares nothing with the original, for previews that must not touch the profile.</summary>
+    public static T Copy<T>(T value) where T : notnull => (T)Read(Write(value), value.GetType())!;
+
+    static JsonSerializerOptions MakeOptions()
+    {
+        var options = new JsonSerializerOptions
+        {
+            IncludeFields = true,
+            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutComputedProperties } },
+        };
+        options.MakeReadOnly();
+        return options;
+    }
+
+    /// <summary>What can't be set, neither directly nor by the constructor, is computed and not stored.</summary>
+    static void LeaveOutComputedProperties(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object)
+        {
+            return;
+        }
+
+        for (var i = type.Properties.Count - 1; i >= 0; i--)
+        {
+            var property = type.Properties[i];
+            if (property.Set is null && property.AssociatedParameter is null)
+            {
+                type.Properties.RemoveAt(i);
+            }
+        }
+    }
+}

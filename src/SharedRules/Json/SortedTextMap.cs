@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Velmorin.SharedRules.Json;
+
+/// <summary>
+/// The one sorted map of profile and commands. Its order decides rules and the state hash, so it never
+/// depends on the player's regional settings or on how the map was made.
+/// </summary>
+public sealed class SortedTextMap<T> : SortedDictionary<string, T>
+{
+    public SortedTextMap() : base(TextOrder.Instance) { }
+
+    public SortedTextMap(IEnumerable<KeyValuePair<string, T>> entries) : this()
+    {
+        foreach (var (key, value) in entries)
+        {
+            this[key] = value;
+        }
+    }
+}
+
+/// <summary>Dictionary order of the invariant culture: "gold_x" comes before "gold2".</summary>
+public sealed class TextOrder : IComparer<string>
+{
+    public static readonly TextOrder Instance = new();
+
+    static readonly CompareInfo Invariant = CultureInfo.InvariantCulture.CompareInfo;
+
+    public int Compare(string? x, string? y)
+    {
+        if (ReferenceEquals(x, y))
+        {
+            return 0;
+        }
+
+        var order = Invariant.Compare(x, y, CompareOptions.None);
+        // Two ids that differ only in a character without weight are still two keys.
+        return order != 0 ? order : string.CompareOrdinal(x, y);
+    }
+
+    /// <summary>Without full culture data the order differs from other machines': better not to start at all.</summary>
+    public static void EnsureCultureData()
+    {
+        if (Instance.Compare("a_b", "a1") >= 0)
+        {
+            throw new InvalidOperationException("Texts don't sort as on other machines: the culture data (ICU) is missing.");
+        }
+    }
+}
