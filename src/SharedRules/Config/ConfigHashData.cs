@@ -1,0 +1,17 @@
+namespace Velmorin.SharedRules.Config;
+
+/// <summary>The hash of one table.</summary>
+public sealed class ConfigHashData(string name, string hash)
+{
+    public string name = name;
+    public string hash = hash;
+
+    public override string ToString() => name + "," + hash;
+}
+
+/// <summary>The hashes of a set of tables, stamped with the moment (UTC, seconds since 1970) it was built.</summary>
+public sealed class AllConfigsHashData(List<ConfigHashData> configs, DateTimeOffset now)
+{
+    public long timestamp = now.ToUnixTimeSeconds();
+    public List<ConfigHashData> configs = configs;
+}

@@ -1,0 +1,40 @@
+using Velmorin.SharedRules.Util;
+
+namespace Velmorin.SharedRules.Config;
+
+/// <summary>
+/// One config table: named after its sheet, filled once from the sheet's rows, read only from then on.
+/// Every table has a constructor without arguments and is found by itself (see <see cref="ConfigLoader"/>).
+/// </summary>
+public abstract class IConfigDataProvider
+{
+    /// <summary>The columns of a sheet that holds one named value a row.</summary>
+    protected const string NameColumn = "name", ValueColumn = "value";
+
+    /// <summary>Names the content that the table was filled from.</summary>
+    public string hash = "";
+
+    public abstract string SheetName { get; }
+
+    public virtual void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash) => hash = configHash;
+
+    /// <summary>Drops what the table worked out from its rows and kept.</summary>
+    public virtual void ResetCache() { }
+
+    /// <summary>The first row of that name, in a sheet of named values.</summary>
+    protected static SheetRow? FindRow(IReadOnlyList<SheetRow>? data, string name) =>
+        data?.FirstOrDefault(row => row.Has(NameColumn) && row.Text(NameColumn) == name);
+
+    protected static string TryParseString(SheetRow row, string nameColumn, string defaultValue) =>
+        row.OptionalText(nameColumn, defaultValue);
+
+    protected static ulong TryParseUlong(SheetRow row, string nameColumn, ulong defaultValue) =>
+        row.OptionalUInt64(nameColumn, defaultValue);
+
+    protected static List<string> TryParseStringList(IReadOnlyList<SheetRow>? data, string constantName, char separator,
+        List<string>? defaultValue = null)
+    {
+        var value = FindRow(data, constantName)?.OptionalText(ValueColumn) ?? "";
+        return value.Length > 0 ? CollectionUtils.StringToStringList(value, separator) : defaultValue ?? [];
+    }
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+using System.Numerics;
+using Velmorin.SharedRules.Util;
+
+namespace Velmorin.SharedRules.Config;
+
+/// <summary>
+/// One row of a config sheet. Every type of cell is read in the same three ways:
+/// <code>
+/// row.Int("level")              the column exists and its cell holds a number
+/// row.Int("restore_time", 0)    the column exists; an empty cell counts as 0
+/// row.OptionalInt("weight", 0)  the column may be missing as well
+/// </code>
+/// What can't be read fails with a <see cref="SheetException"/> that names file, row and column.
+/// </summary>
+public sealed class SheetRow
+{
+    readonly string _file;
+    readonly IReadOnlyDictionary<string, int> _columns;
+    readonly string[] _cells;
+
+    internal SheetRow(string file, int number, IReadOnlyDictionary<string, int> columns, string[] cells)
+    {
+        _file = file;
+        Number = number;
+        _columns = columns;
+        _cells = cells;
+    }
+
+    /// <summary>The row's number in its file as a spreadsheet program shows it: the header is row 1.</summary>
+    public int Number { get; }
+
+    public IEnumerable<string> Columns => _columns.Keys;
+
+    public bool Has(string column) => _columns.ContainsKey(column);
+
+    /// <summary>The cell as it stands; it may be empty.</summary>
+    public string Text(string column) => _columns.TryGetValue(column, out var index)
+        ? index < _cells.Length ? _cells[index] : ""
+        : throw Error(column, "the column is missing");
+
+    public string Text(string column, string ifEmpty) => Text(column) is { Length: > 0 } text ? text : ifEmpty;
+    public string OptionalText(string column, string ifEmpty = "") => Has(column) ? Text(column, ifEmpty) : ifEmpty;
+
+    public int Int(string column) => Read(column, Integer<int>);
+    public int Int(string column, int ifEmpty) => Read(column, Integer<int>, ifEmpty);
+    public int OptionalInt(string column, int ifEmpty = 0) => OptionalRead(column, Integer<int>, ifEmpty);
+
+    public ulong UInt64(string column) => Read(column, Integer<ulong>);
+    public ulong UInt64(string column, ulong ifEmpty) => Read(column, Integer<ulong>, ifEmpty);
+    public ulong OptionalUInt64(string column, ulong ifEmpty = 0) => OptionalRead(column, Integer<ulong>, ifEmpty);
+
+    public float Float(string column) => Read(column, Fraction<float>);
+    public float Float(string column, float ifEmpty) => Read(column, Fraction<float>, ifEmpty);
+    public float OptionalFloat(string column, float ifEmpty = 0) => OptionalRead(column, Fraction<float>, ifEmpty);
+
+    public double Double(string column) => Read(column, Fraction<double>);
+    public double Double(string column, double ifEmpty) => Read(column, Fraction<double>, ifEmpty);
+    public double OptionalDouble(string column, double ifEmpty = 0) => OptionalRead(column, Fraction<double>, ifEmpty);
+
+    public bool Bool(string column) => Read(column, bool.Parse);
+    public bool Bool(string column, bool ifEmpty) => Read(column, bool.Parse, ifEmpty);
+    public bool OptionalBool(string column, bool ifEmpty = false) => OptionalRead(column, bool.Parse, ifEmpty);
+
+    /// <summary>A member's name, in any letter case.</summary>
+    public T Enum<T>(string column) where T : struct, Enum => Read(column, EnumParser<T>.Convert);
+    public T Enum<T>(string column, T ifEmpty) where T : struct, Enum => Read(column, EnumParser<T>.Convert, ifEmpty);
+    public T OptionalEnum<T>(string column, T ifEmpty = default) where T : struct, Enum =>
+        OptionalRead(column, EnumParser<T>.Convert, ifEmpty);
+
+    // Lists: an empty cell is an empty list; an empty piece between two separators fails a list of numbers.
+    public List<string> TextList(string column, char separator = ',') =>
+        Read(column, text => CollectionUtils.StringToStringList(text, separator));
+    public List<string> OptionalTextList(string column, char separator = ',') =>
+        Has(column) ? TextList(column, separator) : [];
+    public List<int> IntList(string column, char separator = ',') =>
+        Read(column, text => CollectionUtils.StringToIntList(text, separator));
+    public List<int> OptionalIntList(string column, char separator = ',') =>
+        Has(column) ? IntList(column, separator) : [];
+    public List<ulong> UInt64List(string column, char separator = ',') =>
+        Read(column, text => CollectionUtils.StringToUlongList(text, separator));
+    public List<float> FloatList(string column, char separator = ',') =>
+        Read(column, text => CollectionUtils.StringToFloatList(text, separator));
+
+    /// <summary>Reads a cell of any other form: whatever <paramref name="read"/> throws is told with its place.</summary>
+    public T Read<T>(string column, Func<string, T> read)
+    {
+        var text = Text(column);
+        try
+        {
+            return read(text);
+        }
+        catch (Exception fault) when (fault is not SheetException)
+        {
+            throw Error(column, $"\"{(text.Length > 100 ? text[..100] + "..." : text)}\": {fault.Message}", fault);
+        }
+    }
+
+    public T Read<T>(string column, Func<string, T> read, T ifEmpty) => Text(column).Length > 0 ? Read(column, read) : ifEmpty;
+
+    public T OptionalRead<T>(string column, Func<string, T> read, T ifEmpty) => Has(column) ? Read(column, read, ifEmpty) : ifEmpty;
+
+    /// <summary>For a fault that a table finds itself, such as an id that stands twice.</summary>
+    public SheetException Error(string column, string message, Exception? cause = null) =>
+        new($"{_file}, row {Number}, column {column}: {message}", cause);
+
+    static T Integer<T>(string text) where T : INumberBase<T> => T.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    static T Fraction<T>(string text) where T : INumberBase<T> => T.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Velmorin.SharedRules.Util;
+
+/// <summary>The date-time text of profiles, commands and sheets: "yyyy-MM-dd HH:mm:ss", UTC by convention.</summary>
+public static class DateTimeUtils
+{
+    const string NoDate = "1990-01-01 00:00:00";
+
+    public static string ToISOFormat(this DateTime dateTime) =>
+        dateTime.ToString("yyyy-MM-dd HH':'mm':'ss", CultureInfo.InvariantCulture);
+
+    /// <summary>An empty text is the first moment of 1990, a text without a time midnight.</summary>
+    public static DateTime ToDateTimeISOFormat(this string? text)
+    {
+        var (date, time) = Split(string.IsNullOrEmpty(text) ? NoDate : text);
+        return time == null
+            ? new DateTime(date[0], date[1], date[2])
+            : new DateTime(date[0], date[1], date[2], time[0], time[1], time[2]);
+    }
+
+    /// <summary>Whether a new day has begun. Year, month and day are compared one by one, so an earlier moment can count too.</summary>
+    public static bool IsDayChanged(DateTime newDateTime, DateTime previousDateTime) =>
+        previousDateTime.Year < newDateTime.Year
+        || previousDateTime.Month < newDateTime.Month
+        || previousDateTime.Day < newDateTime.Day;
+
+    /// <summary>Wraps around when the second date is the earlier one.</summary>
+    public static ulong GetCalendarDaysBetween(DateTime first, DateTime second) =>
+        unchecked((ulong)(long)(second.Date - first.Date).Days);
+
+    public static string GetDateTimeForUI_MMdd_HHmm(string text)
+    {
+        var (date, time) = Split(text);
+        var day = $"{TwoDigits(date[1])}-{TwoDigits(date[2])}";
+        return time == null ? day : $"{day} {TwoDigits(time[0])}:{TwoDigits(time[1])}";
+    }
+
+    /// <summary>Days, hours and minutes; the seconds only when there are no days, or when asked for.</summary>
+    public static string GetShortTimeFormatDHMS(ILocalization localization, TimeSpan duration,
+        bool showSecondsAnywayWhenHaveDays = false, bool monospaceDigits = false)
+    {
+        var days = Part(duration.Days, "#time_format_days_short", "%days%");
+        var hours = Part(duration.Hours, "#time_format_hours_short", "%hours%");
+        var minutes = Part(duration.Minutes, "#time_format_minutes_short", "%min%");
+        var text = $"{days} {hours} {minutes}";
+        return days.Length == 0 || showSecondsAnywayWhenHaveDays
+            ? $"{text} {Part(duration.Seconds, "#time_format_seconds_short", "%sec%")}"
+            : text;
+
+        string Part(int number, string key, string place) => number < 1
+            ? ""
+            : localization.GetTranslation(key).Replace(place, GetStringDigits(number, monospaceDigits), StringComparison.Ordinal);
+    }
+
+    public static string GetShortTimeFormatDHMS(ILocalization localization, double seconds) =>
+        GetShortTimeFormatDHMS(localization, TimeSpan.FromMilliseconds(Math.Round(seconds * 1000, MidpointRounding.AwayFromZero)));
+
+    public static string GetStringDigits(int number, bool monospace)
+    {
+        var digits = number.ToString(CultureInfo.InvariantCulture);
+        return monospace ? $"<mspace=0.5em>{digits}</mspace>" : digits;
+    }
+
+    static (int[] Date, int[]? Time) Split(string text)
+    {
+        var parts = text.Split(' ');
+        return (Numbers(parts[0], '-'), parts.Length > 1 ? Numbers(parts[1], ':') : null);
+
+        int[] Numbers(string part, char separator)
+        {
+            var pieces = part.Split(separator);
+            return pieces.Length >= 3
+                ? pieces.Take(3).Select(piece => int.Parse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture)).ToArray()
+                : throw new FormatException($"\"{text}\" is not a date-time of the form {NoDate}");
+        }
+    }
+
+    static string TwoDigits(int number) => number.ToString("00", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,27 @@
+namespace Velmorin.SharedRules.Util;
+
+public static class EnumUtils<T> where T : struct, Enum
+{
+    public static IReadOnlyList<string> GetAllNames() => Enum.GetNames<T>();
+
+    public static IReadOnlyList<T> GetAllValues() => Enum.GetValues<T>();
+
+    public static Dictionary<T, TValue?> CreateFullDictionaryWithDefault<TValue>() =>
+        Enum.GetValues<T>().Distinct().ToDictionary(value => value, _ => default(TValue));
+
+    public static Dictionary<T, TValue> CreateFullDictionaryWithNew<TValue>() where TValue : new() =>
+        Enum.GetValues<T>().Distinct().ToDictionary(value => value, _ => new TValue());
+
+    /// <summary>A member by its name or number. What is neither fails; the default value takes no part.</summary>
+    public static T SafeParse(string? text, T defaultValue = default, bool ignoreCase = true)
+    {
+        try
+        {
+            return Enum.Parse<T>(text!, ignoreCase);
+        }
+        catch (Exception fault)
+        {
+            throw new ArgumentException($"Cannot parse enum value: {text} e: {fault}");
+        }
+    }
+}
