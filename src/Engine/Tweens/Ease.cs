@@ -1,0 +1,41 @@
+namespace Velmorin.Engine.Tweens;
+
+/// <summary>How a value travels from start to end. Content names the curves; the codes are stored, so they stay.</summary>
+public enum Ease : sbyte
+{
+    /// <summary>A curve of the tween's own, see <see cref="Tween.Along"/>.</summary>
+    Custom = -1,
+    /// <summary>What is used where nobody chose: the same as <see cref="OutQuad"/>.</summary>
+    Default = 0,
+    Linear = 1,
+    InSine = 2,
+    OutSine = 3,
+    InOutSine = 4,
+    InQuad = 5,
+    OutQuad = 6,
+    InOutQuad = 7,
+    InCubic = 8,
+    OutCubic = 9,
+    InOutCubic = 10,
+    InQuart = 11,
+    OutQuart = 12,
+    InOutQuart = 13,
+    InQuint = 14,
+    OutQuint = 15,
+    InOutQuint = 16,
+    InExpo = 17,
+    OutExpo = 18,
+    InOutExpo = 19,
+    InCirc = 20,
+    OutCirc = 21,
+    InOutCirc = 22,
+    InElastic = 23,
+    OutElastic = 24,
+    InOutElastic = 25,
+    InBack = 26,
+    OutBack = 27,
+    InOutBack = 28,
+    InBounce = 29,
+    OutBounce = 30,
+    InOutBounce = 31,
+}

@@ -1,0 +1,44 @@
+namespace Velmorin.Engine.Tweens;
+
+/// <summary>Runs tweens. The frame loop moves it on once a frame; nothing here allocates while they run.</summary>
+/// <param name="onError">Takes what a tween's setter or callback throws during a frame; that tween ends, the others go on.</param>
+public sealed class TweenPlayer(Action<Exception> onError)
+{
+    readonly List<Tween> running = new(800);
+    double gameTime, realTime;
+
+    /// <summary>How many run now.</summary>
+    public int Count => running.Count;
+
+    /// <summary>Starts a tween. What is due at its start happens inside the call; with a duration of 0 that is all of it.</summary>
+    public T Play<T>(T tween) where T : Tween
+    {
+        tween.Start(Now(tween));
+        if (tween.IsRunning) running.Add(tween);
+        return tween;
+    }
+
+    /// <summary>Moves all tweens on by the steps of the two clocks, in the order in which they were started.</summary>
+    public void Update(double gameDelta, double realDelta)
+    {
+        gameTime += gameDelta;
+        realTime += realDelta;
+        // A callback may start new ones; they join behind and have had their first step.
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var tween = running[i];
+            try
+            {
+                tween.Step(Now(tween));
+            }
+            catch (Exception error)
+            {
+                onError(error);
+            }
+        }
+        running.RemoveAll(static tween => !tween.IsRunning);
+    }
+
+    double Now(Tween tween) => tween.IsUnscaled ? realTime : gameTime;
+}
