@@ -1,0 +1,244 @@
+using System.Numerics;
+using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Abstractions;
+using SkiaSharp;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Input;
+using Velmorin.Engine.Loop;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Engine;
+
+/// <summary>
+/// One running game: its scene, clocks and services. Nothing of it is static, so that ten games can run side by side
+/// in the tests and a restart leaves nothing behind.
+/// </summary>
+public sealed class Game : IDisposable
+{
+    /// <summary>All places and sizes count in these units, whatever the window's size.</summary>
+    public static readonly Vector2 CanvasSize = new(1920, 1080);
+
+    readonly List<Node> starting = [];
+    readonly List<Node> destroyed = [];
+    readonly UpdateList<IUpdates> updates = new();
+    readonly UpdateList<ILateUpdates> lateUpdates = new();
+    readonly Canvas canvas = new();
+    readonly ILogger log;
+    int layoutPasses;
+
+    public Game(IHost host, Func<DateTime>? utcNow = null, ILoggerFactory? logs = null)
+    {
+        Host = host;
+        Logs = logs ?? NullLoggerFactory.Instance;
+        log = Logs.CreateLogger<Game>();
+        Clocks = new Clocks(utcNow ?? (() => DateTime.UtcNow));
+        MainQueue = new MainQueue(Report);
+        Frame = new Frame(Clocks, Report);
+        Input = new PlayerInput(this);
+        Root = new Node { Name = "" };
+        Root.Fill();
+        Root.SizeOffset = CanvasSize;
+        Root.Position = CanvasSize / 2;
+        SetView(CanvasSize);
+        Root.JoinAsRoot(this);
+    }
+
+    public IHost Host { get; }
+
+    public ILoggerFactory Logs { get; }
+
+    public Clocks Clocks { get; }
+
+    public Frame Frame { get; }
+
+    public MainQueue MainQueue { get; }
+
+    public PlayerInput Input { get; }
+
+    /// <summary>The whole canvas; everything that is shown hangs below.</summary>
+    public Node Root { get; }
+
+    /// <summary>True when something visible has changed since the last drawing.</summary>
+    public bool NeedsDrawing { get; private set; } = true;
+
+    /// <summary>From units of the canvas, upwards, to pixels, downwards.</summary>
+    internal Matrix3x2 View { get; private set; }
+
+    /// <summary>The area of the window that the canvas fills, in pixels; the rest is bars.</summary>
+    public SKRect Viewport { get; private set; }
+
+    /// <summary>Pixels per unit.</summary>
+    public float PixelScale { get; private set; } = 1;
+
+    /// <summary>Above 0 while sizes are worked out: what was measured in this pass still holds.</summary>
+    internal int LayoutPass { get; private set; }
+
+    /// <summary>Fits the canvas into a window of that many pixels, its shape kept.</summary>
+    public void SetView(Vector2 pixels)
+    {
+        PixelScale = Math.Max(0.01f, Math.Min(pixels.X / CanvasSize.X, pixels.Y / CanvasSize.Y));
+        var corner = (pixels - CanvasSize * PixelScale) / 2;
+        Viewport = SKRect.Create(corner.X, corner.Y, CanvasSize.X * PixelScale, CanvasSize.Y * PixelScale);
+        View = new Matrix3x2(PixelScale, 0, 0, -PixelScale, corner.X, corner.Y + CanvasSize.Y * PixelScale);
+        Root.MarkSizeChanged();
+        Invalidate();
+    }
+
+    /// <summary>A point of the window, in pixels from its upper left corner, as a point of the canvas.</summary>
+    public Vector2 ToCanvas(Vector2 pixel) =>
+        new((pixel.X - Viewport.Left) / PixelScale, CanvasSize.Y - (pixel.Y - Viewport.Top) / PixelScale);
+
+    public void Invalidate() => NeedsDrawing = true;
+
+    /// <summary>Starts something that nobody awaits. Its errors go to the log; that it was cancelled is no error.</summary>
+    public async void Start(Func<Task> work)
+    {
+        try
+        {
+            await work();
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception e)
+        {
+            Report(e);
+        }
+    }
+
+    /// <summary>The one place for errors that nobody else handles.</summary>
+    public void Report(Exception error)
+    {
+        log.LogError(error, "{Message}", error.Message);
+        Failed?.Invoke(error);
+    }
+
+    public event Action<Exception>? Failed;
+
+    /// <summary>Everything of a frame but the drawing.</summary>
+    public void Step(double seconds)
+    {
+        Clocks.Advance(seconds);
+        Input.BeginFrame();
+        StartNodes();
+        updates.Run(static u => u.Update(), this);
+        Frame.RunUpdates();
+        MainQueue.Run();
+        lateUpdates.Run(static u => u.LateUpdate(), this);
+        Frame.RunLateUpdates();
+        foreach (var node in destroyed) node.DestroyNow();
+        destroyed.Clear();
+        LayOut(Root);
+    }
+
+    /// <summary>Draws the scene; afterwards the finished picture can be read by whoever awaits the frame's end.</summary>
+    public void Draw(SKCanvas surface, bool gpu = false)
+    {
+        NeedsDrawing = false;
+        (canvas.Skia, canvas.PixelScale, canvas.IsGpu) = (surface, PixelScale, gpu);
+        surface.ResetMatrix();
+        surface.Clear(SKColors.Black);
+        surface.Save();
+        surface.ClipRect(Viewport);
+        Root.DrawTree(canvas, 1);
+        surface.Restore();
+    }
+
+    public void EndFrame() => Frame.RunEnds();
+
+    internal void LayOut(Node node)
+    {
+        // A layout that asks for another one while it runs is already inside the pass that will do it.
+        if (LayoutPass > 0)
+        {
+            node.LayOutTree();
+            return;
+        }
+        LayoutPass = ++layoutPasses;
+        try
+        {
+            node.LayOutTree();
+        }
+        finally
+        {
+            LayoutPass = 0;
+        }
+    }
+
+    internal void DestroyLater(Node node) => destroyed.Add(node);
+
+    internal void Enabled(Node node, bool first)
+    {
+        if (first) starting.Add(node);
+        if (node is IUpdates u) updates.Add(u);
+        if (node is ILateUpdates l) lateUpdates.Add(l);
+    }
+
+    internal void Disabled(Node node)
+    {
+        if (node is IUpdates u) updates.Remove(u);
+        if (node is ILateUpdates l) lateUpdates.Remove(l);
+    }
+
+    void StartNodes()
+    {
+        if (starting.Count == 0) return;
+        var due = starting.ToArray();
+        starting.Clear();
+        foreach (var node in due)
+        {
+            // Switched off again before its first frame: it starts when it comes back.
+            if (!node.ActiveInTree) continue;
+            try
+            {
+                node.Start();
+            }
+            catch (Exception e)
+            {
+                Report(e);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        Root.DestroyNow();
+        Frame.CancelAll();
+    }
+
+    /// <summary>Nodes may come and go while the list runs; those that come wait for the next frame.</summary>
+    sealed class UpdateList<T> where T : class
+    {
+        readonly List<T?> items = [];
+        bool hasHoles;
+
+        public void Add(T item) => items.Add(item);
+
+        public void Remove(T item)
+        {
+            var index = items.IndexOf(item);
+            if (index < 0) return;
+            items[index] = null;
+            hasHoles = true;
+        }
+
+        public void Run(Action<T> update, Game game)
+        {
+            for (int i = 0, count = items.Count; i < count; i++)
+            {
+                if (items[i] is not { } item) continue;
+                try
+                {
+                    update(item);
+                }
+                catch (Exception e)
+                {
+                    game.Report(e);
+                }
+            }
+            if (!hasHoles) return;
+            items.RemoveAll(static i => i is null);
+            hasHoles = false;
+        }
+    }
+}

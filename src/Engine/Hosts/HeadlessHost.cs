@@ -1,0 +1,174 @@
+using System.Numerics;
+using Microsoft.Extensions.Logging;
+using SkiaSharp;
+using Velmorin.Engine.Input;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Engine.Hosts;
+
+/// <summary>
+/// Runs a game without a window, a sound device or a clock of its own: the caller steps the time, taps, types and takes pictures.
+/// Everything else is the same as on the desktop.
+/// </summary>
+public sealed class HeadlessHost : IHost, IDisposable
+{
+    readonly SynchronizationContext? before = SynchronizationContext.Current;
+    readonly List<Exception> errors = [];
+    readonly float pictureScale;
+    SKSurface? surface;
+    TimeSpan passed;
+
+    /// <param name="pictureScale">Size of the pictures, 1 for 1920 x 1080.</param>
+    public HeadlessHost(float pictureScale = 1, DateTime? start = null, ILoggerFactory? logs = null)
+    {
+        this.pictureScale = pictureScale;
+        var begin = start ?? new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
+        Game = new Game(this, () => begin + passed, logs);
+        Game.SetView(Game.CanvasSize * pictureScale);
+        Game.Failed += errors.Add;
+        SynchronizationContext.SetSynchronizationContext(Game.MainQueue);
+    }
+
+    public Game Game { get; }
+
+    /// <summary>Length of a frame.</summary>
+    public double FrameTime { get; set; } = 1 / 60d;
+
+    /// <summary>Errors that nothing in the game handled. A step throws the first of them unless this is read by the test itself.</summary>
+    public IReadOnlyList<Exception> Errors => errors;
+
+    public bool ThrowsErrors { get; set; } = true;
+
+    public string Clipboard { get; set; } = "";
+
+    public bool FullScreen { get; set; }
+
+    public bool HasQuit { get; private set; }
+
+    /// <summary>The field that the system would show its input method for.</summary>
+    public ITextTarget? TextTarget { get; private set; }
+
+    void IHost.TextInputChanged(ITextTarget? target) => TextTarget = target;
+
+    void IHost.Quit() => HasQuit = true;
+
+    /// <summary>Moves the wall clock without running frames.</summary>
+    public void PassTime(TimeSpan time) => passed += time;
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            passed += TimeSpan.FromSeconds(FrameTime);
+            Game.Step(FrameTime);
+            Game.EndFrame();
+            if (ThrowsErrors && errors.Count > 0) throw new AggregateException(errors);
+        }
+    }
+
+    public void StepSeconds(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime - 1e-6));
+
+    /// <summary>Runs frames until the work is done.</summary>
+    public void Run(Func<Task> work, double mostSeconds = 60) => Run(async () =>
+    {
+        await work();
+        return true;
+    }, mostSeconds);
+
+    public T Run<T>(Func<Task<T>> work, double mostSeconds = 60)
+    {
+        var task = work();
+        for (var left = mostSeconds; !task.IsCompleted; left -= FrameTime)
+        {
+            if (left < 0) throw new TimeoutException($"Still waiting after {mostSeconds} seconds of game time.");
+            Step();
+            // Files and loopback requests need real time, not frames.
+            if (!task.IsCompleted && Game.MainQueue.IsEmpty) Thread.Yield();
+        }
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Runs frames until something is true.</summary>
+    public void Until(Func<bool> condition, double mostSeconds = 60)
+    {
+        for (var left = mostSeconds; !condition(); left -= FrameTime)
+        {
+            if (left < 0) throw new TimeoutException($"Not true after {mostSeconds} seconds of game time.");
+            Step();
+        }
+    }
+
+    /// <summary>Finds an active node by its path, as tutorials do.</summary>
+    public Node Find(string path) =>
+        Game.Root.Find(path) ?? throw new ArgumentException($"Nothing active at \"{path}\".", nameof(path));
+
+    /// <summary>Taps the middle of a node with a finger that knows nothing of the game: whatever lies above gets the tap.</summary>
+    public void Tap(string path) => Tap(Find(path));
+
+    public void Tap(Node node)
+    {
+        Game.LayOut(Game.Root);
+        Tap(node.ToCanvas(node.Size / 2));
+    }
+
+    public void Tap(Vector2 position)
+    {
+        Game.Input.PointerMoved(position);
+        Game.Input.PointerPressed(position);
+        Step();
+        Game.Input.PointerReleased(position);
+        Step();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 6)
+    {
+        Game.Input.PointerMoved(from);
+        Game.Input.PointerPressed(from);
+        for (var i = 1; i <= frames; i++)
+        {
+            Step();
+            Game.Input.PointerMoved(Vector2.Lerp(from, to, i / (float)frames));
+        }
+        Step();
+        Game.Input.PointerReleased(to);
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        Game.Input.KeyDown(key);
+        Step();
+        Game.Input.KeyUp(key);
+    }
+
+    public void Type(string text)
+    {
+        Game.Input.TextTyped(text);
+        Step();
+    }
+
+    /// <summary>Draws the scene as it is. The picture belongs to the caller.</summary>
+    public SKImage Picture()
+    {
+        surface ??= SKSurface.Create(new SKImageInfo((int)(1920 * pictureScale), (int)(1080 * pictureScale), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        Game.LayOut(Game.Root);
+        Game.Draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    public void SavePicture(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var picture = Picture();
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        surface?.Dispose();
+        SynchronizationContext.SetSynchronizationContext(before);
+    }
+}

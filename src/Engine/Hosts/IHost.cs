@@ -1,0 +1,17 @@
+using Velmorin.Engine.Input;
+
+namespace Velmorin.Engine.Hosts;
+
+/// <summary>What carries a game: a window on a desktop, or nothing at all in a test.</summary>
+public interface IHost
+{
+    string Clipboard { get; set; }
+
+    bool FullScreen { get; set; }
+
+    /// <summary>A field began or ended taking text: the system shows or hides its input method.</summary>
+    void TextInputChanged(ITextTarget? target);
+
+    /// <summary>Ends the program after this frame.</summary>
+    void Quit();
+}

@@ -1,0 +1,275 @@
+using System.Numerics;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Engine.Input;
+
+/// <summary>Decides whether the pointer may act on a node. Asked before every press, click, drag and scroll.</summary>
+public delegate bool PointerFilter(Node target, Vector2 position);
+
+/// <summary>
+/// What the player does: pointer, keys, text and named actions. Hosts feed it with raw events; at the start of a frame they reach the nodes.
+/// </summary>
+public sealed class PlayerInput(Game game)
+{
+    /// <summary>A press that moves further than this is a drag, no click.</summary>
+    const float DragDistance = 12;
+
+    readonly Queue<Action> events = new();
+    readonly Dictionary<int, Pointer> pointers = [];
+    readonly Dictionary<string, InputAction> actions = new(StringComparer.Ordinal);
+    readonly Dictionary<Key, List<InputAction>> keyActions = [];
+    readonly List<InputAction> wheelActions = [];
+    readonly HashSet<Key> held = [];
+    readonly HashSet<Key> pressed = [];
+    readonly List<Touch> touches = [];
+    ITextTarget? textTarget;
+
+    /// <summary>All must agree before the pointer acts on a node.</summary>
+    public List<PointerFilter> Filters { get; } = [];
+
+    /// <summary>Where the mouse is, or was when it left.</summary>
+    public Vector2 MousePosition { get; private set; }
+
+    /// <summary>Fingers on the screen, and the mouse while its left button is down.</summary>
+    public IReadOnlyList<Touch> Touches => touches;
+
+    public event Action<Key>? KeyPressed;
+
+    /// <summary>The field that typed text goes to.</summary>
+    public ITextTarget? TextTarget
+    {
+        get => textTarget;
+        set
+        {
+            if (textTarget == value) return;
+            var old = textTarget;
+            textTarget = value;
+            old?.TextFocusChanged(false);
+            value?.TextFocusChanged(true);
+            game.Host.TextInputChanged(value);
+        }
+    }
+
+    /// <summary>True in the frame in which the key went down.</summary>
+    public bool WentDown(Key key) => pressed.Contains(key);
+
+    public bool IsHeld(Key key) => held.Contains(key);
+
+    /// <summary>The action of that name; made when nothing has asked for it before.</summary>
+    public InputAction Action(string name)
+    {
+        if (!actions.TryGetValue(name, out var action)) actions[name] = action = new InputAction(name);
+        return action;
+    }
+
+    public void Bind(string action, params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            if (!keyActions.TryGetValue(key, out var bound)) keyActions[key] = bound = [];
+            bound.Add(Action(action));
+        }
+    }
+
+    public void BindWheel(string action) => wheelActions.Add(Action(action));
+
+    // Raw events, from hosts and tests. Positions in units of the canvas.
+
+    public void PointerMoved(Vector2 position, int finger = 0) => events.Enqueue(() => Move(finger, position));
+
+    public void PointerPressed(Vector2 position, int finger = 0, PointerButton button = PointerButton.Left) =>
+        events.Enqueue(() => Press(finger, position, button));
+
+    public void PointerReleased(Vector2 position, int finger = 0, PointerButton button = PointerButton.Left) =>
+        events.Enqueue(() => Release(finger, position, button));
+
+    public void PointerLeft() => events.Enqueue(() => Hover(At(0), null, MousePosition));
+
+    public void WheelTurned(Vector2 position, float notches) => events.Enqueue(() => Turn(position, notches));
+
+    public void KeyDown(Key key, bool repeated = false) => events.Enqueue(() => Down(key, repeated));
+
+    public void KeyUp(Key key) => events.Enqueue(() => held.Remove(key));
+
+    public void TextTyped(string text) => events.Enqueue(() => textTarget?.TextTyped(text));
+
+    public void TextComposed(string text) => events.Enqueue(() => textTarget?.TextComposed(text));
+
+    /// <summary>The window lost the keyboard: nothing stays held.</summary>
+    public void FocusLost() => events.Enqueue(held.Clear);
+
+    internal bool HasEvents => events.Count > 0;
+
+    internal void BeginFrame()
+    {
+        pressed.Clear();
+        touches.RemoveAll(t => t.Ended);
+        foreach (var touch in touches) touch.BeganThisFrame = false;
+        while (events.TryDequeue(out var next))
+        {
+            try
+            {
+                next();
+            }
+            catch (Exception e)
+            {
+                game.Report(e);
+            }
+        }
+    }
+
+    void Down(Key key, bool repeated)
+    {
+        if (textTarget is not null && textTarget.KeyPressed(key, IsHeld(Key.Control), IsHeld(Key.Shift))) return;
+        if (repeated) return;
+        held.Add(key);
+        pressed.Add(key);
+        KeyPressed?.Invoke(key);
+        if (keyActions.TryGetValue(key, out var bound))
+            foreach (var action in bound.ToArray()) action.Perform(1, key.ToString());
+    }
+
+    void Turn(Vector2 position, float notches)
+    {
+        foreach (var action in wheelActions) action.Perform(notches, "Wheel");
+        var target = Target(position, PointerUse.Scroll);
+        target?.PointerScrolled(new PointerEvent { Position = position, Scroll = notches });
+    }
+
+    void Move(int finger, Vector2 position)
+    {
+        var pointer = At(finger);
+        var e = pointer.Event;
+        e.Delta = position - e.Position;
+        e.Position = position;
+        if (finger == 0) MousePosition = position;
+        foreach (var touch in touches)
+            if (touch.Finger == finger) touch.Position = position;
+        if (!pointer.IsDown)
+        {
+            Hover(pointer, Hit(position), position);
+            return;
+        }
+        if (pointer.Dragged is null && !pointer.Moved && Vector2.Distance(position, e.PressPosition) > DragDistance)
+        {
+            pointer.Moved = true;
+            var target = Above(pointer.PressedOn, PointerUse.Drag);
+            if (target is not null && Allowed(target, e.PressPosition))
+            {
+                pointer.Dragged = target;
+                e.Delta = position - e.PressPosition;
+                target.DragBegan(e);
+            }
+        }
+        if (pointer.Dragged is { IsDestroyed: false, ActiveInTree: true } dragged) dragged.Dragged(e);
+        var over = Hit(position);
+        Hover(pointer, over, position);
+    }
+
+    void Press(int finger, Vector2 position, PointerButton button)
+    {
+        var pointer = At(finger);
+        if (pointer.IsDown) return;
+        var e = pointer.Event = new PointerEvent { Position = position, PressPosition = position, Finger = finger, Button = button };
+        if (finger == 0) MousePosition = position;
+        if (button == PointerButton.Left) touches.Add(new Touch { Finger = finger, Position = position, BeganThisFrame = true });
+        var hit = Hit(position);
+        Hover(pointer, hit, position);
+        (pointer.IsDown, pointer.Moved, pointer.Dragged, pointer.PressedOn, pointer.Pressed) = (true, false, null, hit, null);
+        if (textTarget is Node field && hit != field) TextTarget = null;
+        if (Usable(Above(hit, PointerUse.Press), position) is not { } target) return;
+        pointer.Pressed = target;
+        target.PointerPressed(e);
+    }
+
+    void Release(int finger, Vector2 position, PointerButton button)
+    {
+        var pointer = At(finger);
+        if (!pointer.IsDown || pointer.Event.Button != button) return;
+        var e = pointer.Event;
+        e.Position = position;
+        foreach (var touch in touches)
+            if (touch.Finger == finger) touch.Ended = true;
+        var (pressed, dragged, pressedOn) = (pointer.Pressed, pointer.Dragged, pointer.PressedOn);
+        (pointer.IsDown, pointer.Pressed, pointer.Dragged, pointer.PressedOn) = (false, null, null, null);
+        if (!pressed.IsMissing()) pressed.PointerReleased(e);
+        if (!dragged.IsMissing()) dragged.DragEnded(e);
+        else
+        {
+            // A click is press and release on one control without a drag of it.
+            var target = Above(pressedOn, PointerUse.Click);
+            if (target is not null && target == Above(Hit(position), PointerUse.Click) && Usable(target, position) is not null) target.PointerClicked(e);
+        }
+        if (finger != 0)
+        {
+            Hover(pointer, null, position);
+            pointers.Remove(finger);
+        }
+    }
+
+    void Hover(Pointer pointer, Node? hit, Vector2 position)
+    {
+        var target = Usable(Above(hit, PointerUse.Hover), position);
+        if (target == pointer.Over) return;
+        var old = pointer.Over;
+        pointer.Over = target;
+        if (!old.IsMissing()) old.PointerExited(pointer.Event);
+        target?.PointerEntered(pointer.Event);
+    }
+
+    Pointer At(int finger)
+    {
+        if (!pointers.TryGetValue(finger, out var pointer))
+            pointers[finger] = pointer = new Pointer { Event = new PointerEvent { Finger = finger, Position = MousePosition } };
+        return pointer;
+    }
+
+    /// <summary>The topmost node there that takes the pointer.</summary>
+    public Node? Hit(Vector2 position) => game.Root.HitTest(position);
+
+    Node? Target(Vector2 position, PointerUse use) => Usable(Above(Hit(position), use), position);
+
+    static Node? Above(Node? node, PointerUse use)
+    {
+        for (; node is not null; node = node.Parent)
+            if ((node.Uses & use) != 0) return node;
+        return null;
+    }
+
+    Node? Usable(Node? node, Vector2 position) => node is { IsDestroyed: false, ActiveInTree: true } && node.IsInteractable && Allowed(node, position) ? node : null;
+
+    bool Allowed(Node node, Vector2 position)
+    {
+        foreach (var filter in Filters)
+            if (!filter(node, position)) return false;
+        return true;
+    }
+
+    sealed class Pointer
+    {
+        public required PointerEvent Event;
+        public bool IsDown;
+        public bool Moved;
+        public Node? PressedOn;
+        public Node? Pressed;
+        public Node? Dragged;
+        public Node? Over;
+    }
+}
+
+/// <summary>Something that can be typed into.</summary>
+public interface ITextTarget
+{
+    void TextFocusChanged(bool focused);
+
+    void TextTyped(string text);
+
+    /// <summary>Letters that an input method is still putting together; shown at the caret, not yet part of the text.</summary>
+    void TextComposed(string text);
+
+    /// <summary>True when the key meant the text.</summary>
+    bool KeyPressed(Key key, bool control, bool shift);
+
+    /// <summary>Left, bottom, width and height of the caret on the canvas, for the window of the input method.</summary>
+    (Vector2 Position, Vector2 Size) Caret { get; }
+}

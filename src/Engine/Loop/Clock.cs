@@ -1,0 +1,49 @@
+namespace Velmorin.Engine.Loop;
+
+/// <summary>Which time a wait or an animation follows.</summary>
+public enum Clock
+{
+    /// <summary>Sum of the frame steps times <see cref="Clocks.TimeScale"/>; a long frame counts as a short one.</summary>
+    Game,
+
+    /// <summary>The real length of the frames, neither scaled nor capped.</summary>
+    Real,
+}
+
+/// <summary>The times of one game. Everything that asks "how late is it" asks here, so that a test can decide.</summary>
+public sealed class Clocks(Func<DateTime> utcNow)
+{
+    /// <summary>A frame that took longer (a window was dragged, the machine slept) moves the game by this much only.</summary>
+    const double LongestStep = 0.1;
+
+    readonly Func<DateTime> utcNow = utcNow;
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public double Game { get; private set; }
+
+    /// <summary>Real seconds since the start.</summary>
+    public double Real { get; private set; }
+
+    /// <summary>Game seconds that the current frame advances by.</summary>
+    public double GameStep { get; private set; }
+
+    /// <summary>Real seconds since the last frame.</summary>
+    public double RealStep { get; private set; }
+
+    public double TimeScale { get; set; } = 1;
+
+    public long FrameNumber { get; private set; }
+
+    public DateTime UtcNow => utcNow();
+
+    public double Now(Clock clock) => clock == Clock.Game ? Game : Real;
+
+    internal void Advance(double realSeconds)
+    {
+        RealStep = realSeconds;
+        GameStep = Math.Min(realSeconds, LongestStep) * TimeScale;
+        Real += RealStep;
+        Game += GameStep;
+        FrameNumber++;
+    }
+}

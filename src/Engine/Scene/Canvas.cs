@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine.Scene;
+
+/// <summary>
+/// What a node draws on. Its own space is already set: (0, 0) is the upper left corner, y counts downwards, in units of the canvas.
+/// </summary>
+public sealed class Canvas
+{
+    /// <summary>The drawing surface. Use SetMatrix and Translate, never Concat: that halves the speed of the processor's surface.</summary>
+    public SKCanvas Skia { get; internal set; } = null!;
+
+    /// <summary>Opacity of the node with all above it. It belongs into each paint.</summary>
+    public float Alpha { get; internal set; } = 1;
+
+    /// <summary>Pixels per unit.</summary>
+    public float PixelScale { get; internal set; } = 1;
+
+    /// <summary>True where a GPU draws: its pictures need their own small versions to shrink well.</summary>
+    public bool IsGpu { get; internal set; }
+
+    readonly SKPaint imagePaint = new();
+
+    /// <summary>A paint for pictures that carries the opacity; to be used at once.</summary>
+    public SKPaint Faded(float opacity = 1)
+    {
+        imagePaint.Color = new SKColor(255, 255, 255, (byte)(Math.Clamp(Alpha * opacity, 0, 1) * 255 + 0.5f));
+        return imagePaint;
+    }
+}

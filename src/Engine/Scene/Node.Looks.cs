@@ -1,0 +1,120 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine.Scene;
+
+public partial class Node
+{
+    float alpha = 1;
+    bool fadesAsOne;
+    bool clip;
+    float clipRadius;
+
+    /// <summary>Opacity of the node and all below it.</summary>
+    public float Alpha
+    {
+        get => alpha;
+        set => Look(ref alpha, value);
+    }
+
+    /// <summary>While translucent, the subtree fades as one picture, so that what lies behind its front parts doesn't show. Costs a layer.</summary>
+    public bool FadesAsOne
+    {
+        get => fadesAsOne;
+        set => Look(ref fadesAsOne, value);
+    }
+
+    /// <summary>Hides what reaches beyond the own rectangle.</summary>
+    public bool Clip
+    {
+        get => clip;
+        set => Look(ref clip, value);
+    }
+
+    /// <summary>Radius of the clip's corners.</summary>
+    public float ClipRadius
+    {
+        get => clipRadius;
+        set => Look(ref clipRadius, value);
+    }
+
+    /// <summary>Off: this subtree takes no pointer input, though it still stops it.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Off: the pointer passes through this subtree.</summary>
+    public bool BlocksPointer { get; set; } = true;
+
+    /// <summary>Draws the node itself, in its own space. Children follow on top.</summary>
+    protected virtual void Draw(Canvas canvas)
+    {
+    }
+
+    /// <summary>Draws over the children.</summary>
+    protected virtual void DrawOver(Canvas canvas)
+    {
+    }
+
+    /// <summary>False for children that need not be drawn now, such as rows beyond a list's window.</summary>
+    protected virtual bool Shows(Node child) => true;
+
+    /// <summary>Something visible has changed: the next frame is drawn.</summary>
+    public void Invalidate()
+    {
+        if (ActiveInTree) game!.Invalidate();
+    }
+
+    /// <summary>Sets what the node looks like and draws a frame if that is a change.</summary>
+    protected void Look<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Invalidate();
+    }
+
+    /// <summary>For nodes that draw a subtree elsewhere, such as into a picture of their own.</summary>
+    protected static void DrawTree(Node node, Canvas canvas, float above) => node.DrawTree(canvas, above);
+
+    internal void DrawTree(Canvas canvas, float above)
+    {
+        var opacity = above * alpha;
+        if (opacity < 0.002f) return;
+        RefreshPlace();
+        var skia = canvas.Skia;
+        var layer = fadesAsOne && opacity < 0.998f;
+        var saved = layer || clip;
+        if (saved)
+        {
+            skia.Save();
+            skia.SetMatrix(drawMatrix);
+            if (clip && clipRadius > 0) skia.ClipRoundRect(new SKRoundRect(new SKRect(0, 0, size.X, size.Y), clipRadius), SKClipOperation.Intersect, true);
+            else if (clip) skia.ClipRect(new SKRect(0, 0, size.X, size.Y));
+            if (layer)
+            {
+                canvas.Alpha = opacity;
+                skia.SaveLayer(LayerBounds(), canvas.Faded());
+                opacity = 1;
+            }
+        }
+        skia.SetMatrix(drawMatrix);
+        canvas.Alpha = opacity;
+        Draw(canvas);
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (child.active && Shows(child)) child.DrawTree(canvas, opacity);
+        }
+        if (DrawsOver)
+        {
+            skia.SetMatrix(drawMatrix);
+            canvas.Alpha = opacity;
+            DrawOver(canvas);
+        }
+        if (layer) skia.Restore();
+        if (saved) skia.Restore();
+    }
+
+    /// <summary>True for nodes that override <see cref="DrawOver"/>.</summary>
+    protected virtual bool DrawsOver => false;
+
+    /// <summary>Room for shadows and for children that stand out; layers without bounds are many times slower.</summary>
+    protected virtual SKRect LayerBounds() => new(-120, -120, size.X + 120, size.Y + 120);
+}

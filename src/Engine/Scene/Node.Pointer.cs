@@ -1,0 +1,73 @@
+using System.Numerics;
+using Velmorin.Engine.Input;
+
+namespace Velmorin.Engine.Scene;
+
+public partial class Node
+{
+    /// <summary>What the node does with the pointer. Events go to the nearest node, from the touched one upwards, that has a use for them.</summary>
+    protected internal virtual PointerUse Uses => PointerUse.None;
+
+    /// <summary>True for whatever stops the pointer, such as a window's panel. Nodes that use the pointer always stop it.</summary>
+    public bool TakesPointer { get; set; }
+
+    /// <summary>True while neither this node nor one above it is switched off.</summary>
+    public bool IsInteractable
+    {
+        get
+        {
+            for (var node = this; node is not null; node = node.parent)
+                if (!node.Interactable) return false;
+            return true;
+        }
+    }
+
+    protected internal virtual void PointerPressed(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void PointerReleased(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void PointerClicked(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void PointerEntered(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void PointerExited(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void DragBegan(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void Dragged(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void DragEnded(PointerEvent e)
+    {
+    }
+
+    protected internal virtual void PointerScrolled(PointerEvent e)
+    {
+    }
+
+    /// <summary>For shapes that don't fill their rectangle; the point is in the node's own space.</summary>
+    protected virtual bool HitsShape(Vector2 local) => true;
+
+    internal Node? HitTest(Vector2 point)
+    {
+        if (!active || !BlocksPointer) return null;
+        var inside = Contains(point);
+        if (clip && !inside) return null;
+        for (var i = children.Count - 1; i >= 0; i--)
+            if (children[i].HitTest(point) is { } hit) return hit;
+        return inside && (TakesPointer || Uses != PointerUse.None) && HitsShape(FromCanvas(point)) ? this : null;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Engine.Tests.Scene;
+
+public class NodeTests
+{
+    sealed class Spy(List<string> log, string name) : Node(name), IUpdates, ILateUpdates
+    {
+        protected override void OnCreated() => log.Add(Name + " created");
+
+        protected override void OnEnabled() => log.Add(Name + " enabled");
+
+        protected override void OnStarted() => log.Add(Name + " started");
+
+        protected override void OnDisabled() => log.Add(Name + " disabled");
+
+        protected override void OnDestroyed() => log.Add(Name + " destroyed");
+
+        public void Update() => log.Add(Name + " update");
+
+        public void LateUpdate() => log.Add(Name + " late");
+    }
+
+    [Fact]
+    public void Callbacks_run_inside_the_call_and_in_order()
+    {
+        using var host = new HeadlessHost();
+        var log = new List<string>();
+        List<string> Taken()
+        {
+            var taken = log.ToList();
+            log.Clear();
+            return taken;
+        }
+        var child = new Spy(log, "b");
+        var parent = new Spy(log, "a") { child };
+        parent.Active = false;
+
+        host.Game.Root.Add(parent);
+        Assert.Equal(["b created", "a created"], Taken());
+        parent.Active = true;
+        Assert.Equal(["a enabled", "b enabled"], Taken());
+        parent.Active = true;
+        Assert.Empty(Taken());
+        host.Step();
+        Assert.Equal(["a started", "b started", "a update", "b update", "a late", "b late"], Taken());
+        child.Active = false;
+        parent.Active = false;
+        child.Active = true;
+        Assert.Equal(["b disabled", "a disabled"], Taken());
+        var life = child.Life;
+        parent.Destroy();
+        Assert.False(parent.IsMissing());
+        host.Step();
+        Assert.Equal(["b destroyed", "a destroyed"], Taken());
+        Assert.True(parent.IsMissing() && life.IsCancellationRequested && child.Life.IsCancellationRequested);
+    }
+
+    sealed class Card : Node
+    {
+        readonly Node title = new();
+        public readonly Node Badge = new() { Active = false };
+
+        protected override Node Layout() => new Column { new Row { title }, Badge };
+    }
+
+    [Fact]
+    public void Paths_are_made_of_field_names_and_skip_nameless_nodes()
+    {
+        using var host = new HeadlessHost();
+        var card = new Card { Name = "Card" };
+        host.Game.Root.Add(card);
+        Assert.Equal("Card/title", host.Find("Card/title").Path);
+        Assert.Null(host.Game.Root.Find("Card/Badge"));
+        Assert.Same(card.Badge, host.Game.Root.Find("Card/Badge", inactiveToo: true));
+    }
+
+    [Fact]
+    public void Rectangles_follow_anchors_pivot_scale_and_turn()
+    {
+        using var host = new HeadlessHost();
+        var panel = new Node().At(100, 50, 400, 200);
+        var bar = new Node { AnchorMin = Vector2.Zero, AnchorMax = new(0.25f, 1), Pivot = Vector2.Zero };
+        panel.Add(bar);
+        host.Game.Root.Add(panel);
+
+        Assert.Equal(new Vector2(100, 1080 - 250), panel.ToCanvas(Vector2.Zero));
+        Assert.Equal(new Vector2(100, 200), bar.Size);
+        panel.Scale = new(2, 1);
+        Assert.Equal(new Vector2(300, 1080 - 50), bar.ToCanvas(bar.Size));
+        panel.Scale = Vector2.One;
+        panel.Pivot = new(0.5f);
+        panel.Rotation = 90;
+        var corners = panel.Corners();
+        Assert.Equal(200, Math.Abs(corners[0].X - corners[1].X), 2);
+        Assert.True(panel.Contains(panel.ToCanvas(new(1, 1))));
+        panel.Scale = Vector2.Zero;
+        Assert.False(panel.Contains(new(100, 1030)));
+    }
+
+    [Fact]
+    public void Rows_and_columns_share_their_room()
+    {
+        using var host = new HeadlessHost();
+        Node Box(float w, float h) => new() { Width = w, Height = h };
+        var (icon, text, last) = (Box(50, 50), Box(100, 20), Box(10, 10));
+        text.Grow = 1;
+        var row = new Row(gap: 10) { icon, text };
+        var column = new Column(gap: 5) { row, last };
+        column.Padding = 20;
+        column.At(0, 0, width: 300);
+        host.Game.Root.Add(column);
+        column.LayoutNow();
+
+        Assert.Equal(new Vector2(300, 20 + 50 + 5 + 10 + 20), column.Size);
+        Assert.Equal(new Vector2(200, 20), text.Size);
+        Assert.Equal(260, last.Size.X);
+        icon.Active = false;
+        column.LayoutNow();
+        Assert.Equal(75, column.Size.Y);
+        Assert.Equal(260, text.Size.X);
+    }
+}
