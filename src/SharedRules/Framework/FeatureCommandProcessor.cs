@@ -6,10 +6,9 @@ namespace Velmorin.SharedRules.Framework;
 public delegate bool RegisterCommand(Type commandType, Delegate handler);
 
 /// <summary>
-/// Base of every feature's command handlers. A processor takes the <see cref="RulesHost"/> in its constructor and
-/// picks its services from there:
+/// Base of every feature's command handlers, which find the shared services in <see cref="Rules"/>:
 /// <code>
-/// public sealed class GalleryCommandProcessor(RulesHost rules) : FeatureCommandProcessor
+/// public sealed class GalleryCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 /// {
 ///     public override void RegisterCommands(RegisterCommand register)
 ///     {
@@ -22,9 +21,11 @@ public delegate bool RegisterCommand(Type commandType, Delegate handler);
 /// </code>
 /// A handler may return nothing or a task.
 /// </summary>
-public abstract class FeatureCommandProcessor
+public abstract class FeatureCommandProcessor(RulesHost rules)
 {
     RegisterCommand? _register;
+
+    protected RulesHost Rules { get; } = rules;
 
     public virtual void RegisterCommands(RegisterCommand register) => _register = register;
 
@@ -33,4 +34,9 @@ public abstract class FeatureCommandProcessor
 
     protected void Register<TCommand>(Func<VelmorinGameProfile, TCommand, Task> handler) where TCommand : ICommandData =>
         _register!(typeof(TCommand), handler);
+
+    /// <summary>Makes the command known before its rules are written: until then it is refused.</summary>
+    protected void Register<TCommand>() where TCommand : ICommandData =>
+        Register<TCommand>(new Action<VelmorinGameProfile, TCommand>(
+            (_, _) => throw GameCommandProcessor.NoHandler(typeof(TCommand))));
 }

@@ -34,7 +34,10 @@ public abstract class GameCommandProcessor
         }
         else
         {
-            throw new InvalidOperationException("No handler registered for command type: " + key.Name);
+            throw NoHandler(key);
         }
     }
+
+    internal static InvalidOperationException NoHandler(Type commandType) =>
+        new("No handler registered for command type: " + commandType.Name);
 }

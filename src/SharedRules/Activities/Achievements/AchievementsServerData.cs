@@ -1,0 +1,12 @@
+namespace Velmorin.SharedRules.Activities.Achievements;
+
+public sealed class AchievementsServerData
+{
+    /// <summary>The level of each achievement, by its id as text; 1 when absent.</summary>
+    public SortedTextMap<int> Achievements = new();
+}
+
+public sealed class PlayerAchievementsServerData
+{
+    public SortedTextMap<bool> Unlocked = new();
+}

@@ -1,0 +1,11 @@
+namespace Velmorin.SharedRules.Activities.Achievements.Commands;
+
+public sealed class AchievementsClaimDataCommand : CommandDataBase
+{
+    public List<int> Ids = [];
+}
+
+public sealed class PlayerAchievementsUnlockCommand : CommandDataBase
+{
+    public List<string> Ids = [];
+}

@@ -1,0 +1,24 @@
+namespace Velmorin.SharedRules.Activities;
+
+public sealed class ActivitiesServerData
+{
+    /// <summary>Running activities of the client's own schedule, by the id of their row.</summary>
+    public SortedTextMap<ActivityServerData> Activities = new();
+
+    /// <summary>Running activities of the server's schedule, by the id of their row.</summary>
+    public SortedTextMap<ActivityServerData> ServerActivities = new();
+
+    /// <summary>How often each activity has ended.</summary>
+    public SortedTextMap<ActivityHistoryServerData> ActivityHistory = new();
+    public SortedTextMap<ActivitiesShopServerData> Shops = new();
+    public SortedTextMap<BattlePassServerData> BattlePasses = new();
+    public SortedTextMap<LoginBonusServerData> LoginBonuses = new();
+    public SortedTextMap<BundleGroupServerData> BundleGroups = new();
+    public BattlePassMetaServerData? BattlePassMetaServerData;
+}
+
+public sealed class ActivityHistoryServerData
+{
+    public string Id = "";
+    public int RepeatedCount;
+}

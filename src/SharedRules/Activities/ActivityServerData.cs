@@ -1,0 +1,36 @@
+namespace Velmorin.SharedRules.Activities;
+
+/// <summary>One running activity. Its times are texts in the profile and are read once.</summary>
+public sealed class ActivityServerData
+{
+    private const int LastYearWithAnEnd = 9998;
+
+    private DateTime? _configStartedTime;
+    private DateTime? _startedTime;
+    private DateTime? _endTime;
+
+    public string Id = "";
+
+    /// <summary>This run; a new run of the same activity has a new one.</summary>
+    public Guid Guid;
+    public string ConfigStartedTime = "";
+    public string StartedTime = "";
+    public string EndTime = "";
+
+    public DateTime GetConfigStartedTime() => _configStartedTime ??= ConfigStartedTime.ToDateTimeISOFormat();
+
+    public DateTime GetStartedTime() => _startedTime ??= StartedTime.ToDateTimeISOFormat();
+
+    /// <summary>The end; an activity that never ends gives the latest time there is.</summary>
+    public DateTime GetEndTime()
+    {
+        if (_endTime is { } known)
+        {
+            return known;
+        }
+
+        var end = EndTime.ToDateTimeISOFormat();
+        _endTime = end.Year > LastYearWithAnEnd ? DateTime.MaxValue : end;
+        return _endTime.Value;
+    }
+}

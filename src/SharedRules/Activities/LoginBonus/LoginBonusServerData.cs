@@ -1,0 +1,10 @@
+namespace Velmorin.SharedRules.Activities.LoginBonus;
+
+public sealed class LoginBonusServerData
+{
+    public string Id = "";
+    public Guid ParentActivityGuid;
+    public string StartedDateTimeMinus1Day = "";
+    public string LastClaimedDayDateTime = "";
+    public ulong LastClaimedDay;
+}

@@ -1,0 +1,15 @@
+namespace Velmorin.SharedRules.Activities.Shops.Commands;
+
+public sealed class ActivitiesShopsApplyCommand : CommandDataBase
+{
+    public Guid ActivityGuid;
+    public List<string> Ids = [];
+
+    /// <summary>Units of each offer.</summary>
+    public ulong Count;
+}
+
+public sealed class FinishActivitiesShopsCommand : CommandDataBase
+{
+    public List<string> Ids = [];
+}

@@ -1,0 +1,12 @@
+namespace Velmorin.SharedRules.Bank.Cards.Commands;
+
+public sealed class MonthlyCardBuyLotCommand : CommandDataBase
+{
+    /// <summary>"Monthly" or "Annual".</summary>
+    public string Type = "";
+}
+
+public sealed class MonthlyCardClaimLotCommand : CommandDataBase
+{
+    public string Type = "";
+}

@@ -1,0 +1,16 @@
+namespace Velmorin.SharedRules.Bank.Cards;
+
+public sealed class MonthlyCardsServerData
+{
+    /// <summary>One card of each type at most.</summary>
+    public List<MonthlyCardServerData> MonthlyCards = [];
+}
+
+public sealed class MonthlyCardServerData
+{
+    /// <summary>"Monthly" or "Annual".</summary>
+    public string Type = "";
+    public string StartedDateTime = "";
+    public string EndDateTime = "";
+    public string LastClaimedDateTime = "";
+}

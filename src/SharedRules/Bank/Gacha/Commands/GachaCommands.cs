@@ -1,0 +1,15 @@
+namespace Velmorin.SharedRules.Bank.Gacha.Commands;
+
+public sealed class GachaCommand : CommandDataBase
+{
+    public string Id = "";
+
+    /// <summary>How many draws.</summary>
+    public int Count;
+}
+
+public sealed class GachaApplyGuaranteedRewardCommand : CommandDataBase
+{
+    public string Id = "";
+    public ulong Count = 1;
+}

@@ -1,0 +1,9 @@
+namespace Velmorin.SharedRules.Bank.Summon.Commands;
+
+public sealed class SummonCommand : CommandDataBase
+{
+    public int Id;
+
+    /// <summary>The chance event that gives the lower price; empty for none.</summary>
+    public Guid ActivityGuid;
+}

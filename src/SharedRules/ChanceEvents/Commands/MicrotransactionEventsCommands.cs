@@ -1,0 +1,6 @@
+namespace Velmorin.SharedRules.ChanceEvents.Commands;
+
+public sealed class MicrotransactionEventsStartCommand : CommandDataBase
+{
+    public Guid ActivityGuid;
+}

@@ -1,0 +1,18 @@
+namespace Velmorin.SharedRules.ChanceEvents.Slots.Commands;
+
+public sealed class MicrotransactionEventSlotsStartCommand : CommandDataBase
+{
+    public Guid ActivityGuid;
+}
+
+public sealed class MicrotransactionEventSlotsClaimFreeGoldSpinsCommand : CommandDataBase
+{
+    public Guid ActivityGuid;
+}
+
+public sealed class MicrotransactionEventSlotsRollCommand : CommandDataBase
+{
+    public int RollCount;
+    public bool GoldRoll;
+    public Guid ActivityGuid;
+}

@@ -1,0 +1,32 @@
+using static System.FormattableString;
+
+namespace Velmorin.SharedRules.Family.Commands;
+
+public sealed class FamilyUpgradeSkinSkillCommand : CommandDataBase
+{
+    public string Id = "";
+    public string SkinId = "";
+    public string SkillId = "";
+    public int Levels;
+
+    public override string ToString() =>
+        Invariant($"Id:\"{Id}\", SkinId:\"{SkinId}\", SkillId: \"{SkillId}\", Levels:{Levels}");
+}
+
+/// <summary>What all commands about one skin of a family member carry.</summary>
+public abstract class FamilySkinCommand : CommandDataBase
+{
+    public string FamilyId = "";
+    public string SkinId = "";
+
+    public override string ToString() => $"FamilyId:\"{FamilyId}\", SkinId:\"{SkinId}\"";
+}
+
+/// <summary>Wears a skin; an empty one is the default look.</summary>
+public sealed class FamilySetSkinCommand : FamilySkinCommand;
+
+public sealed class FamilyExchangeSkinCommand : FamilySkinCommand;
+
+public sealed class FamilyUpgradeSkinCommand : FamilySkinCommand;
+
+public sealed class FamilySetSeenSkinCommand : FamilySkinCommand;

@@ -1,0 +1,34 @@
+using static System.FormattableString;
+
+namespace Velmorin.SharedRules.Fellows.Commands;
+
+public sealed class FellowUpgradeSkinSkillCommand : CommandDataBase
+{
+    public string Id = "";
+    public string SkinId = "";
+
+    /// <summary>The slot of the skin that carries the skill.</summary>
+    public string SkillId = "";
+    public int Levels;
+
+    public override string ToString() =>
+        Invariant($"Id:\"{Id}\", SkinId:\"{SkinId}\", SkillId: \"{SkillId}\", Levels:{Levels}");
+}
+
+/// <summary>What all commands about one skin of a fellow carry.</summary>
+public abstract class FellowSkinCommand : CommandDataBase
+{
+    public string FellowId = "";
+    public string SkinId = "";
+
+    public override string ToString() => $"FellowId:\"{FellowId}\", SkinId:\"{SkinId}\"";
+}
+
+/// <summary>Wears a skin; an empty one is the default look.</summary>
+public sealed class FellowSetSkinCommand : FellowSkinCommand;
+
+public sealed class FellowExchangeSkinCommand : FellowSkinCommand;
+
+public sealed class FellowUpgradeSkinCommand : FellowSkinCommand;
+
+public sealed class FellowSetSeenSkinCommand : FellowSkinCommand;

@@ -1,0 +1,10 @@
+namespace Velmorin.SharedRules.Fellows;
+
+public enum FellowSkillCategory
+{
+    Aptitude = 0,
+    AwakenEffect = 1,
+    Stella = 2,
+    Operation = 3,
+    Skin = 4,
+}

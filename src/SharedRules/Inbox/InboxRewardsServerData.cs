@@ -1,0 +1,13 @@
+namespace Velmorin.SharedRules.Inbox;
+
+public sealed class InboxRewardsServerData
+{
+    /// <summary>Claimed entries, in the order of their claim; absent before the first.</summary>
+    public List<InboxRewardServerData>? ClaimedRewards;
+}
+
+public sealed class InboxRewardServerData
+{
+    public Guid Id;
+    public List<RewardBase> Rewards = [];
+}

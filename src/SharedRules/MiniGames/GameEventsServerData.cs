@@ -1,0 +1,8 @@
+namespace Velmorin.SharedRules.MiniGames;
+
+public sealed class GameEventsServerData
+{
+    public TileMergeServerData TileMerge = new();
+    public Match3ServerData Match3 = new();
+    public GameBlockSlideServerData BlockSlide = new();
+}

@@ -1,0 +1,9 @@
+namespace Velmorin.SharedRules.MiniGames.TileMerge;
+
+public enum TileMergeMoveDirection
+{
+    Up = 0,
+    Down = 1,
+    Left = 2,
+    Right = 3,
+}

@@ -1,0 +1,17 @@
+namespace Velmorin.SharedRules.Romance.LoveDirect;
+
+public sealed class LoveDirectServerData
+{
+    /// <summary>Conversations by their id; absent before the first.</summary>
+    public SortedTextMap<LoveDirectDialogueServerData>? Directs;
+}
+
+public sealed class LoveDirectDialogueServerData
+{
+    /// <summary>The last step reached, from 1; 0 before the first.</summary>
+    public int CurrentStep;
+
+    /// <summary>By step number: the option chosen, or "1" for an unlocked picture.</summary>
+    public SortedTextMap<string> CompletedSteps = new();
+    public SortedTextMap<int> Reactions = new();
+}

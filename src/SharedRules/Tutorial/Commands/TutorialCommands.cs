@@ -1,0 +1,16 @@
+namespace Velmorin.SharedRules.Tutorial.Commands;
+
+public sealed class TutorialSetMainTutorCompletedCommand : CommandDataBase
+{
+    public bool Completed;
+
+    public override string ToString() => $"Completed: \"{Completed}\"";
+}
+
+public sealed class TutorialSaveProgressCommand : CommandDataBase
+{
+    public string Id = "";
+    public TutorialProgress Progress;
+
+    public override string ToString() => $"\"{Id}\" ({Progress})";
+}

@@ -1,0 +1,12 @@
+namespace Velmorin.SharedRules.Tutorial;
+
+public sealed class TutorialServerData
+{
+    public bool MainTutorialCompleted;
+    public SortedTextMap<TutorialProgress> TutorialProgress = new();
+}
+
+public record struct TutorialProgress(bool IsCompleted, int NodeId)
+{
+    public override readonly string ToString() => FormattableString.Invariant($"IsCompleted = {IsCompleted}; NodeId = {NodeId}");
+}

@@ -1,0 +1,61 @@
+namespace Velmorin.SharedRules.Village.Commands;
+
+public sealed class AddVillageBuildingCommand : CommandDataBase
+{
+    public VillageBuildingType VillageBuildingType;
+}
+
+public sealed class LevelUpVillageBuildingCommand : CommandDataBase
+{
+    public VillageBuildingType VillageBuildingType;
+}
+
+public sealed class HireVillageBuildingCommand : CommandDataBase
+{
+    public VillageBuildingType VillageBuildingType;
+    public int Count;
+
+    public override bool CanBeMerged => true;
+
+    public override bool Merge(CommandDataBase anotherCommandDataBase)
+    {
+        if (anotherCommandDataBase is not HireVillageBuildingCommand later || later.VillageBuildingType != VillageBuildingType)
+        {
+            return false;
+        }
+
+        ClientUtcDateTime = later.ClientUtcDateTime;
+        Count += later.Count;
+        return true;
+    }
+}
+
+public sealed class SetFellowsVillageBuildingCommand : CommandDataBase
+{
+    public VillageBuildingType VillageBuildingType;
+    public List<string> Fellows = [];
+}
+
+/// <summary>Pays the gold of some seconds of income.</summary>
+public sealed class ProduceGoldCommand : CommandDataBase
+{
+    public ulong Count = 1;
+
+    public override bool CanBeMerged => true;
+
+    public override bool Merge(CommandDataBase anotherCommandDataBase)
+    {
+        if (anotherCommandDataBase is not ProduceGoldCommand later)
+        {
+            return false;
+        }
+
+        ClientUtcDateTime = later.ClientUtcDateTime;
+        Count += later.Count;
+        return true;
+    }
+}
+
+public sealed class ApplyOfflineRewardsCommand : CommandDataBase;
+
+public sealed class CollectResourceFromFarmCommand : CommandDataBase;
