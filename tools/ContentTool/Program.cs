@@ -1,1 +1,17 @@
-return 0;
+using Velmorin.ContentTool;
+using Velmorin.Engine.Assets;
+
+// Makes content files out of their sources. Run by hand; the results are part of the repository.
+var content = ContentFolder.Find();
+switch (args)
+{
+    case ["pictures", .. var names]: PicturesCommand.Run(content, names); return 0;
+    case ["icons", var packages]: IconsCommand.Run(content, packages); return 0;
+    default:
+        Console.WriteLine("""
+            pictures [NAME...]   turns the drawings in content/drawings into WebP (all, or those whose path contains a NAME)
+            icons PACKAGES       takes the icons that content/addresses.csv names out of the two icon sets;
+                                 PACKAGES is a node_modules folder with @iconify-json/fluent-emoji-flat and @iconify-json/ph
+            """);
+        return 2;
+}

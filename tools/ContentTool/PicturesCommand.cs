@@ -1,0 +1,42 @@
+using SkiaSharp;
+using Velmorin.Engine.Assets;
+
+namespace Velmorin.ContentTool;
+
+/// <summary>
+/// Large drawings take up to a second to draw, so they ship as WebP. "name@2x.svg" is drawn at twice its size.
+/// Each top-level group with an id also becomes a picture of its own, "name_group", so that it can move.
+/// </summary>
+static class PicturesCommand
+{
+    const int Quality = 88;
+
+    public static void Run(ContentFolder content, string[] names)
+    {
+        var drawings = content.PathOf("drawings");
+        var chosen = Directory.EnumerateFiles(drawings, "*.svg", SearchOption.AllDirectories)
+            .Where(file => names.Length == 0 || names.Any(Path.GetRelativePath(drawings, file).Contains));
+        Parallel.ForEach(chosen, new ParallelOptions { MaxDegreeOfParallelism = 4 }, file =>
+        {
+            var svg = File.ReadAllText(file);
+            var target = Path.Combine(content.PathOf("pictures"), Path.ChangeExtension(Path.GetRelativePath(drawings, file), null));
+            var scale = target.EndsWith("@2x", StringComparison.Ordinal) ? 2 : 1;
+            Write(Drawing.Render(svg, scale), target);
+            foreach (var layer in Drawing.Layers(svg)) Write(Drawing.Render(svg, scale, layer), $"{target}_{layer}");
+        });
+    }
+
+    static void Write(SKImage picture, string target)
+    {
+        using (picture)
+        {
+            using var pixels = picture.PeekPixels();
+            using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, Quality))
+                ?? throw new InvalidOperationException($"{target} could not be written.");
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            using var file = File.Create(target + ".webp");
+            data.SaveTo(file);
+            Console.WriteLine($"{data.Size / 1024,5} KB  {Path.GetFileName(target)}");
+        }
+    }
+}
