@@ -57,6 +57,9 @@ public static class LogUtil
         object? context = null, bool editorOnly = false, [CallerMemberName] string memberName = "") =>
         Write(callerName, logString, LogLevel.Error, context, editorOnly, memberName);
 
+    /// <summary>Writes a line as it stands, for the few that carry a tag of their own form.</summary>
+    public static void LogLine(LogLevel level, string line) => Write(line, level, null);
+
     /// <summary>RRGGBBAA in upper-case hexadecimal digits.</summary>
     public static string ToHtmlStringRGBA(LogColor color) =>
         string.Concat(new[] { color.R, color.G, color.B, color.A }.Select(channel =>
@@ -70,10 +73,14 @@ public static class LogUtil
             return;
         }
 
+        Write($"[{tag}] {memberName}" + (string.IsNullOrEmpty(text) ? "" : ": " + text), level, context);
+    }
+
+    static void Write(string line, LogLevel level, object? context)
+    {
         var log = Current.Value ?? NullLogger.Instance;
         using var scope = context is null ? null : log.BeginScope(context);
-        var message = $"[{tag}] {memberName}" + (string.IsNullOrEmpty(text) ? "" : ": " + text);
-        log.Log(level, default, message, null, static (state, _) => state);
+        log.Log(level, default, line, null, static (state, _) => state);
     }
 
     sealed class Restore(ILogger? before) : IDisposable

@@ -32,4 +32,11 @@ public sealed class TextUtilsTests
             Assert.Throws<ArgumentException>(() => EnumUtils<Rarity>.SafeParse("UR", Rarity.SSR)).Message);
         Assert.Equal([Rarity.N, Rarity.SSR], EnumUtils<Rarity>.CreateFullDictionaryWithNew<List<int>>().Keys);
     }
+
+    [Theory]
+    [InlineData("X", "aYbXc")]
+    [InlineData("", "YaXbXc")]
+    [InlineData("x", "aXbXc")]
+    public void Only_the_first_is_replaced(string oldText, string expected) =>
+        Assert.Equal(expected, "aXbXc".ReplaceFirst(oldText, "Y"));
 }

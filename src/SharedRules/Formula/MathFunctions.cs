@@ -1,0 +1,45 @@
+using Microsoft.Extensions.Logging;
+using Velmorin.SharedRules.Config;
+using Velmorin.SharedRules.Util;
+
+namespace Velmorin.SharedRules.Formula;
+
+/// <summary>The functions that formulas may call by name.</summary>
+public sealed class MathFunctions : IConfigDataProvider
+{
+    const string NewerColumn = "function_v1_0_44";
+
+    public Dictionary<string, MathFunctionConfigData> functions = [];
+
+    public override string SheetName => "MathFunctions";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        functions = [];
+        foreach (var row in data)
+        {
+            var name = row.Text("name");
+            var isNewer = row.Has(NewerColumn);
+            try
+            {
+                row.Read(isNewer ? NewerColumn : "function", text =>
+                {
+                    functions.Add(name, new MathFunctionConfigData(name, text, isNewer));
+                    return name;
+                });
+            }
+            catch (Exception fault)
+            {
+                LogUtil.LogLine(LogLevel.Error, $"[MathFunctions] can not parse function {name} {fault.Message}");
+                throw;
+            }
+        }
+    }
+
+    public override void ResetCache()
+    {
+        foreach (var function in functions.Values)
+            function.ResetCache();
+    }
+}
