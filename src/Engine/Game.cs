@@ -34,6 +34,7 @@ public sealed class Game : IDisposable
         Clocks = new Clocks(utcNow ?? (() => DateTime.UtcNow));
         MainQueue = new MainQueue(Report);
         Frame = new Frame(Clocks, Report);
+        Background = new Background(MainQueue, host.WorksInline);
         Input = new PlayerInput(this);
         Root = new Node { Name = "" };
         Root.Fill();
@@ -52,6 +53,8 @@ public sealed class Game : IDisposable
     public Frame Frame { get; }
 
     public MainQueue MainQueue { get; }
+
+    public Background Background { get; }
 
     public PlayerInput Input { get; }
 

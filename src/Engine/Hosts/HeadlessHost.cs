@@ -43,6 +43,8 @@ public sealed class HeadlessHost : IHost, IDisposable
 
     public bool FullScreen { get; set; }
 
+    bool IHost.WorksInline => true;
+
     public bool HasQuit { get; private set; }
 
     /// <summary>The field that the system would show its input method for.</summary>

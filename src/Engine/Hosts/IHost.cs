@@ -12,6 +12,9 @@ public interface IHost
     /// <summary>A field began or ended taking text: the system shows or hides its input method.</summary>
     void TextInputChanged(ITextTarget? target);
 
+    /// <summary>True where background work runs inside the call that starts it, as in tests.</summary>
+    bool WorksInline => false;
+
     /// <summary>Ends the program after this frame.</summary>
     void Quit();
 }

@@ -1,0 +1,28 @@
+namespace Velmorin.Engine.Loop;
+
+/// <summary>
+/// Work that would hold up a frame: decoding, drawing into pictures, reading files. It runs on worker threads and its outcome
+/// comes back to the game's thread. In a test it runs inside the call, so that every run is the same.
+/// </summary>
+public sealed class Background(MainQueue mainQueue, bool inline)
+{
+    /// <summary>Runs the work aside, then one of the two others on the game's thread.</summary>
+    public void Run<T>(Func<T> work, Action<T> done, Action<Exception> failed)
+    {
+        if (inline) Attempt(work, done, failed)();
+        else ThreadPool.QueueUserWorkItem(_ => mainQueue.Post(Attempt(work, done, failed)));
+    }
+
+    static Action Attempt<T>(Func<T> work, Action<T> done, Action<Exception> failed)
+    {
+        try
+        {
+            var result = work();
+            return () => done(result);
+        }
+        catch (Exception e)
+        {
+            return () => failed(e);
+        }
+    }
+}
