@@ -2,41 +2,54 @@ using System.Text.Json.Serialization;
 
 namespace Velmorin.SharedRules.Profile;
 
-/// <summary>Who the player is: name, rank, versions, flags.</summary>
+/// <summary>Who the player is and how far they have come.</summary>
 public sealed class ProfileServerData
 {
+    /// <summary>Known only while the profile is in memory.</summary>
     [JsonIgnore]
     public string? ActiveSessionId;
+
     public bool IsCheater;
 
     /// <summary>The only gate of the test commands.</summary>
     public bool IsQA;
 
-    /// <summary>The last client version that loaded the profile.</summary>
+    /// <summary>The client that loaded the profile last.</summary>
     public string Version = "";
-
-    /// <summary>The highest version whose update reward was claimed.</summary>
-    public string? LastClaimedUpdateGameRewardVersion;
+    public string LastClaimedUpdateGameRewardVersion = "";
     public string PlayerName = "";
-    public string ProfileImage = "";
-    public int PlayerRank;
+    public string ProfileImage = "i_default_profile_image_first";
+    public int PlayerRank = 1;
     public string LastClaimedDailyProfileReward = "";
 
-    /// <summary>No command that is bound to time may be older than this.</summary>
+    /// <summary>The latest time of an accepted command whose time matters.</summary>
     public string LastCommandTime = "";
     public string AccountCreatedTime = "";
     public string? Country;
     public bool IsConvertedInfoSaved;
     public string? LastPlatform;
 
-    /// <summary>Not empty once an e-mail address was linked.</summary>
+    /// <summary>Not empty when the portal e-mail is linked. The token itself is never kept.</summary>
     public string? AccessToken;
     public string? AuthId;
     public string? QuilloraRawUserId;
     public ulong SteamId;
 
-    /// <summary>With what query the game was opened when the profile was made.</summary>
-    public SortedTextMap<string>? QueryParams;
+    /// <summary>What the address said from which the game was first started.</summary>
+    public SortedTextMap<string> QueryParams = new();
 
-    public Version ApplicationVersion => System.Version.Parse(Version);
+    (string Text, Version Number)? parsedVersion;
+
+    public Version ApplicationVersion
+    {
+        get
+        {
+            if (parsedVersion?.Text != Version)
+            {
+                parsedVersion = (Version, AppVersion.Parse(Version));
+            }
+
+            return parsedVersion!.Value.Number;
+        }
+    }
 }

@@ -1,31 +1,34 @@
 namespace Velmorin.SharedRules.Profile;
 
-/// <summary>Totals, records and seen marks that quests, rankings and analytics read.</summary>
+/// <summary>Totals, records and what has been seen: quests, leaderboards and analytics read them.</summary>
 public sealed class StatisticServerData
 {
+    /// <summary>Both record incomes together.</summary>
     public ulong MaxIncome;
 
-    /// <summary>Gold a second of all buildings now; with the ambassadors' the whole income.</summary>
+    /// <summary>Gold a second of all buildings now.</summary>
     public ulong IncomeBuildings;
     public ulong MaxIncomeBuildings;
     public int EducateAmbassador;
     public int GraduateAmbassador;
     public int MakeUnionsAmbassador;
+
+    /// <summary>Gold a second of all ambassadors now.</summary>
     public ulong IncomeAmbassadors;
     public ulong MaxIncomeAmbassadors;
     public ulong MaxEarningAmbassador;
-    public SortedTextMap<ulong>? ResourceReceive;
-    public SortedTextMap<ulong>? ResourceSpent;
+    public SortedTextMap<ulong> ResourceReceive = new();
+    public SortedTextMap<ulong> ResourceSpent = new();
     public ulong CollectResourceFromFarmTotal;
 
-    /// <summary>Draws made, by gacha.</summary>
-    public SortedTextMap<int>? GachaStatistic;
+    /// <summary>Draws of each gacha.</summary>
+    public SortedTextMap<int> GachaStatistic = new();
     public ulong CompletedQuestsCount;
-    public SortedTextMap<ulong>? ArtifactsEnhanceTotal;
-    public SortedTextMap<ulong>? ArtifactActivateSkillsTotal;
+    public SortedTextMap<ulong> ArtifactsEnhanceTotal = new();
+    public SortedTextMap<ulong> ArtifactActivateSkillsTotal = new();
 
-    /// <summary>Every kind of artifact ever received.</summary>
-    public List<string>? ArtifactUniqueTotal;
+    /// <summary>Ids of all artifacts ever received.</summary>
+    public List<string> ArtifactUniqueTotal = [];
     public ulong ArtifactMaximumTotal;
     public ulong ArtifactLevelUpTotal;
     public ulong ArtifactsRecycleTotal;
@@ -33,18 +36,20 @@ public sealed class StatisticServerData
     public ulong MaxFellowPower;
     public ulong MaxIntimacyFamily;
     public ulong MaxBlessingFamily;
-    public SortedTextMap<ulong>? FamilyGiftTotal;
 
-    /// <summary>Dates made, by member and kind of date.</summary>
-    public SortedTextMap<SortedTextMap<ulong>>? FamilyDatesTotal;
+    /// <summary>Gifts to each family member.</summary>
+    public SortedTextMap<ulong> FamilyGiftTotal = new();
+
+    /// <summary>Dates with each family member, by their kind.</summary>
+    public SortedTextMap<SortedTextMap<ulong>> FamilyDatesTotal = new();
     public ulong PvpDefeatedFellowTotal;
     public ulong PvpLossFellowTotal;
     public ulong PvpMaxDefeatedFellowsTotal;
 
-    /// <summary>When each daily quest was last paid and each badge last seen.</summary>
+    /// <summary>When each daily thing was last done; made on first use.</summary>
     public SortedTextMap<string>? LastDayDailyQuest;
     public string? TimePreviousDayQuest;
 
-    /// <summary>Skins that were already offered as rewards.</summary>
-    public List<string>? SeenSkins;
+    /// <summary>Skins that were already offered as a reward.</summary>
+    public List<string> SeenSkins = [];
 }

@@ -1,0 +1,4 @@
+namespace Velmorin.SharedRules.Artifacts;
+
+/// <summary>One artifact of its sheet.</summary>
+public sealed class ArtifactConfigData;

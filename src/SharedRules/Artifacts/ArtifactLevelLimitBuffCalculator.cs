@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Artifacts;
+
+/// <summary>Levels that an artifact can rise above its own limit.</summary>
+public sealed class ArtifactLevelLimitBuffCalculator : StatBuffCalculator<ArtifactConfigData>;

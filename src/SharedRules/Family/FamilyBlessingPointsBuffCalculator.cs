@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>Blessing points of a family member.</summary>
+public sealed class FamilyBlessingPointsBuffCalculator : StatBuffCalculator<FamilyOwnedData>;

@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>Blessing power of a family member.</summary>
+public sealed class FamilyBlessingPowerBuffCalculator : StatBuffCalculator<FamilyOwnedData>;

@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Fellows;
+
+/// <summary>Aptitude of a fellow.</summary>
+public sealed class FellowAptitudeBuffCalculator : StatBuffCalculator<FellowOwnedData>;

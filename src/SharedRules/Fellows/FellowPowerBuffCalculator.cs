@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Fellows;
+
+/// <summary>Power of a fellow.</summary>
+public sealed class FellowPowerBuffCalculator : StatBuffCalculator<FellowOwnedData>;

@@ -1,0 +1,23 @@
+using Velmorin.SharedRules.Activities;
+using Velmorin.SharedRules.Bank.Purchases;
+using Velmorin.SharedRules.Inbox;
+using Velmorin.SharedRules.PvP;
+using Velmorin.SharedRules.Village;
+
+namespace Velmorin.SharedRules.Framework;
+
+/// <summary>
+/// What the rules ask of the server's own data. The server answers from its database, the client from what it has
+/// loaded; what nobody sets is empty.
+/// </summary>
+public sealed record RulesStores
+{
+    static readonly NoServerActivities NoActivities = new();
+
+    public IInboxRewardsRepositoriesCollection InboxRewards { get; init; } = new NoInboxRewards();
+    public IPurchasesRepository Purchases { get; init; } = new NoPurchases();
+    public IPvPRepositoriesCollection PvP { get; init; } = new NoPvP();
+    public IUnionHallRepository UnionHall { get; init; } = new NoUnionHall();
+    public IServerActivitiesProvider Activities { get; init; } = NoActivities;
+    public IServerActivitiesRankingRepositoriesCollection ActivityRankings { get; init; } = NoActivities;
+}

@@ -1,0 +1,109 @@
+namespace Velmorin.SharedRules.Profile;
+
+/// <summary>Every change of a balance goes through here: it feeds statistics, quests, leaderboards and analytics.</summary>
+public sealed partial class VelmorinGameProfile
+{
+    readonly List<PendingResourceAnalyticsEvent> _pendingResourceAnalytics = [];
+
+    public ulong GetResourceCount(string resourceId, ResourcesProvider resourcesProvider) =>
+        Resources.Resources.GetValueOrDefault(CanonicalId(resourceId, resourcesProvider));
+
+    /// <summary>A balance stops at the largest number.</summary>
+    public void AddResource(string? resourceId, ulong count, ResourcesProvider resourcesProvider, CommandDataBase command,
+        bool ignoreAlias = false)
+    {
+        if (string.IsNullOrEmpty(resourceId))
+        {
+            LogUtil.LogError(this, "Resource id is empty!");
+            return;
+        }
+
+        var id = ignoreAlias ? resourceId : CanonicalId(resourceId, resourcesProvider);
+        var total = AddUpTo(Resources.Resources, id, count);
+        AddUpTo(Statistic.ResourceReceive, id, count);
+        QuestsData.AddQuestProgressByType(QuestProgressTypes.ReceiveResource, count, id);
+        RememberForAnalytics(id, Text(count), total, command, resourcesProvider);
+    }
+
+    /// <summary>Fails before any change when the balance is too small.</summary>
+    public void SpendResource(string resourceId, ulong count, RulesHost rules, CommandDataBase cmd)
+    {
+        var now = cmd.ClientUtcDateTime.ToDateTimeISOFormat();
+        var definition = rules.ResourcesProvider.GetResource(this, resourceId);
+        var id = definition?.id ?? resourceId;
+        if (!Resources.Resources.TryGetValue(id, out var balance))
+        {
+            throw new KeyNotFoundException($"The player has never held the resource {id}.");
+        }
+
+        if (balance < count)
+        {
+            throw new InvalidOperationException($"Can't spend {count} of the resource {id}: the balance is {balance}.");
+        }
+
+        // A full store doesn't grow: it starts to again when something is taken out.
+        if (definition is { restore_time: > 0 } && balance >= ResourcesRestoreCalculator.GetResourceRestoreLimit(
+            this, definition, rules.Config<ProfileConfigsProvider>(this)))
+        {
+            SetResourceRestoredTime(id, cmd.ClientUtcDateTime);
+        }
+
+        var total = balance - count;
+        Resources.Resources[id] = total;
+        AddUpTo(Statistic.ResourceSpent, id, count);
+        QuestsData.AddQuestProgressByType(QuestProgressTypes.SpendResource, count, id);
+        rules.RatingReports.Start(this, RatingProgressType.spend_resource, id, RatingReports.ToRatingValue(count), now);
+        RememberForAnalytics(id, "-" + Text(count), total, cmd, rules.ResourcesProvider);
+    }
+
+    public string? GetResourceRestoredTime(string resourceId) => Resources.RestoredTime.GetValueOrDefault(resourceId);
+
+    public void SetResourceRestoredTime(string resourceId, string restoredTime) =>
+        Resources.RestoredTime[resourceId] = restoredTime;
+
+    /// <summary>Sends what the last command changed; afterwards nothing waits, whatever failed.</summary>
+    public void FlushResourceAnalytics()
+    {
+        if (_pendingResourceAnalytics.Count == 0)
+        {
+            return;
+        }
+
+        var changes = _pendingResourceAnalytics.ToArray();
+        _pendingResourceAnalytics.Clear();
+        foreach (var change in changes)
+        {
+            var source = change.Command.GetType().Name;
+            try
+            {
+                change.ResourcesProvider.SendAnalyticsEvent(this, _id.ToString(), Profile.LastPlatform ?? "", ServerName,
+                    Profile.Version, change.ResourceId, source, change.Diff, change.Total, change.Command);
+            }
+            catch (Exception fault)
+            {
+                LogUtil.LogError(this, $"Failed to send resource analytics for {source}: {fault}");
+            }
+        }
+    }
+
+    string CanonicalId(string resourceId, ResourcesProvider resourcesProvider) =>
+        resourcesProvider.TryGetResource(this, resourceId, out var definition) ? definition.id : resourceId;
+
+    void RememberForAnalytics(string id, string diff, ulong total, CommandDataBase command, ResourcesProvider resourcesProvider)
+    {
+        if (!Profile.IsQA)
+        {
+            _pendingResourceAnalytics.Add(new(id, diff, Text(total), command, resourcesProvider));
+        }
+    }
+
+    static ulong AddUpTo(SortedTextMap<ulong> counts, string id, ulong count)
+    {
+        var before = counts.GetValueOrDefault(id);
+        var after = before > ulong.MaxValue - count ? ulong.MaxValue : before + count;
+        counts[id] = after;
+        return after;
+    }
+
+    static string Text(ulong count) => count.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Fellows;
+
+namespace Velmorin.SharedRules.PvP;
+
+/// <summary>A fellow and the deck it fights in.</summary>
+public sealed record PvPDeckAndFellowWrapper(FellowOwnedData Fellow, PvPDeckServerData Deck);

@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Resources;
+
+/// <summary>Amount of a resource gain.</summary>
+public sealed class ResourcesBuffCalculator : StatBuffCalculator<ResourcesBuffData>;

@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Village;
+
+/// <summary>Gold a second of a graduated ambassador.</summary>
+public sealed class AmbassadorBuffCalculator : StatBuffCalculator<AmbassadorServerData>;

@@ -1,0 +1,19 @@
+namespace Velmorin.SharedRules.Village;
+
+/// <summary>Gold a second of buildings and ambassadors, kept in the profile's statistics.</summary>
+public sealed class GoldCalculator
+{
+    readonly RulesHost rules;
+
+    public GoldCalculator(RulesHost rules) => this.rules = rules;
+
+    /// <summary>A building of the profile with its row of the village sheet.</summary>
+    public sealed record BuildingWrapper(VillageBuildingServerData ServerData, VillageBuildingConfigData configData)
+    {
+        public ulong VillageBuildingIncome => ServerData.income;
+    }
+
+    /// <summary>All gold a second, as last worked out.</summary>
+    public static ulong GetTotalGoldIncomeValue(VelmorinGameProfile profile) =>
+        unchecked(profile.Statistic.IncomeBuildings + profile.Statistic.IncomeAmbassadors);
+}

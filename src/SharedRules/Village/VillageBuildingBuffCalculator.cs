@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Village;
+
+/// <summary>Gold a second of a village building.</summary>
+public sealed class VillageBuildingBuffCalculator : StatBuffCalculator<GoldCalculator.BuildingWrapper>;

@@ -1,0 +1,6 @@
+using Velmorin.SharedRules.Buffs;
+
+namespace Velmorin.SharedRules.Village;
+
+/// <summary>Levels that a village building can rise above its own limit.</summary>
+public sealed class VillageBuildingLevelLimitBuffCalculator : StatBuffCalculator<VillageBuildingConfigData>;
