@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Activities;
 
 public sealed class ServerActivitiesResponseDTO

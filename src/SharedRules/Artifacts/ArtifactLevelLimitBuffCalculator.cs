@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Artifacts;
 
 /// <summary>Levels that an artifact can rise above its own limit.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.SharedRules.Profile;
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Buffs;
 
 public enum StatBuffCalculationType

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Family;
 
 /// <summary>Blessing power of a family member.</summary>

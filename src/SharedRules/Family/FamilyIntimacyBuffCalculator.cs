@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Family;
 
 /// <summary>Intimacy of a family member.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Fellows;
 
 /// <summary>Aptitude of a fellow.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Fellows;
 
 /// <summary>Power of a fellow.</summary>

@@ -15,11 +15,35 @@ public abstract class GameCommandProcessor
 
     public void RegisterHandler<TProfile, TCommand>(Action<TProfile, TCommand> handler)
         where TProfile : UserProfile where TCommand : ICommandData =>
-        _handlers[typeof(TCommand)] = (profile, command) => handler((TProfile)profile!, (TCommand)command!);
+        _handlers[typeof(TCommand)] = Adapt(handler);
 
     public void RegisterHandlerAsync<TProfile, TCommand>(Func<TProfile, TCommand, Task> handler)
         where TProfile : UserProfile where TCommand : ICommandData =>
-        _handlersAsync[typeof(TCommand)] = (profile, command) => handler((TProfile)profile!, (TCommand)command!);
+        _handlersAsync[typeof(TCommand)] = Adapt(handler);
+
+    internal static CommandHandler Adapt<TProfile, TCommand>(Action<TProfile, TCommand> handler)
+        where TProfile : UserProfile where TCommand : ICommandData =>
+        (profile, command) => handler((TProfile)profile!, (TCommand)command!);
+
+    internal static CommandHandlerAsync Adapt<TProfile, TCommand>(Func<TProfile, TCommand, Task> handler)
+        where TProfile : UserProfile where TCommand : ICommandData =>
+        (profile, command) => handler((TProfile)profile!, (TCommand)command!);
+
+    /// <summary>Takes a handler of either form; anything else is ignored.</summary>
+    protected bool RegisterHandler(Type commandType, Delegate handler)
+    {
+        switch (handler)
+        {
+            case CommandHandler direct:
+                _handlers[commandType] = direct;
+                break;
+            case CommandHandlerAsync awaited:
+                _handlersAsync[commandType] = awaited;
+                break;
+        }
+
+        return true;
+    }
 
     public virtual async Task ExecuteCommand(UserProfile profile, ICommandData command, Type? overrideType = null)
     {

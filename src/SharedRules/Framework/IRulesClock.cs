@@ -7,4 +7,7 @@ namespace Velmorin.SharedRules.Framework;
 public interface IRulesClock
 {
     DateTime UtcNow { get; }
+
+    /// <summary>Holds until the calling asynchronous method returns.</summary>
+    void StandAt(DateTime time);
 }

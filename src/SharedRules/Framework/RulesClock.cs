@@ -14,6 +14,5 @@ public sealed class RulesClock : IRulesClock
 
     public DateTime UtcNow => commandTime.Value ?? TimeOfDay;
 
-    /// <summary>Holds until the calling asynchronous method returns.</summary>
-    internal void StandAt(DateTime time) => commandTime.Value = time;
+    public void StandAt(DateTime time) => commandTime.Value = time;
 }

@@ -1,9 +1,3 @@
-using Velmorin.SharedRules.Activities;
-using Velmorin.SharedRules.Bank.Purchases;
-using Velmorin.SharedRules.Inbox;
-using Velmorin.SharedRules.PvP;
-using Velmorin.SharedRules.Village;
-
 namespace Velmorin.SharedRules.Framework;
 
 /// <summary>

@@ -27,7 +27,11 @@ public sealed class VelmorinGameCommandProcessor : GameCommandProcessor
         }
         finally
         {
-            (profile as VelmorinGameProfile)?.FlushResourceAnalytics();
+            if (profile is VelmorinGameProfile player)
+            {
+                player.FlushResourceAnalytics();
+                await player.FinishRatingReports();
+            }
         }
     }
 

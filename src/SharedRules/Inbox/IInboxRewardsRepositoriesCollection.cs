@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Rewards;
-
 namespace Velmorin.SharedRules.Inbox;
 
 /// <summary>The server's inbox of one player, as the rules see it.</summary>

@@ -4,13 +4,13 @@ namespace Velmorin.SharedRules.Profile;
 public sealed partial class VelmorinGameProfile
 {
     readonly List<PendingResourceAnalyticsEvent> _pendingResourceAnalytics = [];
+    readonly List<Task> _ratingReports = [];
 
-    public ulong GetResourceCount(string resourceId, ResourcesProvider resourcesProvider) =>
-        Resources.Resources.GetValueOrDefault(CanonicalId(resourceId, resourcesProvider));
+    public ulong GetResourceCount(string resourceId, RulesHost rules) =>
+        Resources.Resources.GetValueOrDefault(CanonicalId(resourceId, rules));
 
     /// <summary>A balance stops at the largest number.</summary>
-    public void AddResource(string? resourceId, ulong count, ResourcesProvider resourcesProvider, CommandDataBase command,
-        bool ignoreAlias = false)
+    public void AddResource(string? resourceId, ulong count, RulesHost rules, CommandDataBase command, bool ignoreAlias = false)
     {
         if (string.IsNullOrEmpty(resourceId))
         {
@@ -18,11 +18,11 @@ public sealed partial class VelmorinGameProfile
             return;
         }
 
-        var id = ignoreAlias ? resourceId : CanonicalId(resourceId, resourcesProvider);
+        var id = ignoreAlias ? resourceId : CanonicalId(resourceId, rules);
         var total = AddUpTo(Resources.Resources, id, count);
         AddUpTo(Statistic.ResourceReceive, id, count);
         QuestsData.AddQuestProgressByType(QuestProgressTypes.ReceiveResource, count, id);
-        RememberForAnalytics(id, Text(count), total, command, resourcesProvider);
+        RememberForAnalytics(id, Text(count), total, command, rules);
     }
 
     /// <summary>Fails before any change when the balance is too small.</summary>
@@ -52,8 +52,9 @@ public sealed partial class VelmorinGameProfile
         Resources.Resources[id] = total;
         AddUpTo(Statistic.ResourceSpent, id, count);
         QuestsData.AddQuestProgressByType(QuestProgressTypes.SpendResource, count, id);
-        rules.RatingReports.Start(this, RatingProgressType.spend_resource, id, RatingReports.ToRatingValue(count), now);
-        RememberForAnalytics(id, "-" + Text(count), total, cmd, rules.ResourcesProvider);
+        _ratingReports.Add(FeatureCommandProcessor.ProcessRatingValue(this, RatingProgressType.spend_resource, id,
+            (int)Math.Min(count, int.MaxValue), now, rules));
+        RememberForAnalytics(id, "-" + Text(count), total, cmd, rules);
     }
 
     public string? GetResourceRestoredTime(string resourceId) => Resources.RestoredTime.GetValueOrDefault(resourceId);
@@ -86,14 +87,32 @@ public sealed partial class VelmorinGameProfile
         }
     }
 
-    string CanonicalId(string resourceId, ResourcesProvider resourcesProvider) =>
-        resourcesProvider.TryGetResource(this, resourceId, out var definition) ? definition.id : resourceId;
+    /// <summary>Waits for the leaderboards that the last command told of its spending. A report that fails is only logged.</summary>
+    internal async Task FinishRatingReports()
+    {
+        foreach (var report in _ratingReports)
+        {
+            try
+            {
+                await report;
+            }
+            catch (Exception fault)
+            {
+                LogUtil.LogError(this, fault);
+            }
+        }
 
-    void RememberForAnalytics(string id, string diff, ulong total, CommandDataBase command, ResourcesProvider resourcesProvider)
+        _ratingReports.Clear();
+    }
+
+    string CanonicalId(string resourceId, RulesHost rules) =>
+        rules.ResourcesProvider.TryGetResource(this, resourceId, out var definition) ? definition.id : resourceId;
+
+    void RememberForAnalytics(string id, string diff, ulong total, CommandDataBase command, RulesHost rules)
     {
         if (!Profile.IsQA)
         {
-            _pendingResourceAnalytics.Add(new(id, diff, Text(total), command, resourcesProvider));
+            _pendingResourceAnalytics.Add(new(id, diff, Text(total), command, rules.ResourcesProvider));
         }
     }
 

@@ -19,11 +19,11 @@ public sealed partial class VelmorinGameProfile : UserProfile
     public ProfileServerData Profile = new();
     public VillageServerData Village = new();
     public TutorialServerData Tutorial = new();
-    public FellowServerData? Fellows = new();
-    public FamilyServerData? Family = new();
+    public FellowServerData Fellows = new();
+    public FamilyServerData Family = new();
     public LoveDirectServerData LoveDirect = new();
-    public InteractiveSceneServerData? InteractiveScene = new();
-    public CharacterCustomizationServerData? CharacterCustomization = new();
+    public InteractiveSceneServerData InteractiveScene = new();
+    public CharacterCustomizationServerData CharacterCustomization = new();
     public ResourcesServerData Resources = new();
     public StatisticServerData Statistic = new();
     public PurchasesServerData Purchases = new();
@@ -33,7 +33,7 @@ public sealed partial class VelmorinGameProfile : UserProfile
     public StageServerData Stage = new();
     public ArtifactsServerData Artifacts = new();
     public MonthlyCardsServerData MonthlyCards = new();
-    public InboxRewardsServerData? InboxRewards = new();
+    public InboxRewardsServerData InboxRewards = new();
     public RankingServerData RankingData = new();
     public PvPServerData PvPData = new();
     public AchievementsServerData AchievementsData = new();
@@ -41,7 +41,7 @@ public sealed partial class VelmorinGameProfile : UserProfile
     /// <summary>Made on first use.</summary>
     public PlayerAchievementsServerData? PlayerAchievementsData;
     public GameEventsServerData GameEventsData = new();
-    public MicrotransactionEventServerData? MicrotransactionEventData = new();
+    public MicrotransactionEventServerData MicrotransactionEventData = new();
 
     /// <summary>Made on first use.</summary>
     public GalleryServerData? Gallery;
@@ -52,13 +52,13 @@ public sealed partial class VelmorinGameProfile : UserProfile
 
     public bool TryGetFellow(string id, [NotNullWhen(true)] out FellowOwnedData? ownedData)
     {
-        ownedData = Fellows?.Collection?.Find(fellow => IsSameId(fellow.Id, id));
+        ownedData = Fellows.Collection?.Find(fellow => IsSameId(fellow.Id, id));
         return ownedData is not null;
     }
 
     public bool TryGetFamily(string id, [NotNullWhen(true)] out FamilyOwnedData? ownedData)
     {
-        ownedData = Family?.Collection?.Find(member => IsSameId(member.Id, id));
+        ownedData = Family.Collection?.Find(member => IsSameId(member.Id, id));
         return ownedData is not null;
     }
 
@@ -70,7 +70,6 @@ public sealed partial class VelmorinGameProfile : UserProfile
             return;
         }
 
-        Fellows ??= new FellowServerData();
         (Fellows.Collection ??= []).Add(ownedData);
     }
 
@@ -82,7 +81,6 @@ public sealed partial class VelmorinGameProfile : UserProfile
             return;
         }
 
-        Family ??= new FamilyServerData();
         (Family.Collection ??= []).Add(ownedData);
     }
 

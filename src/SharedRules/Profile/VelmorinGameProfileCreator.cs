@@ -34,7 +34,7 @@ public sealed class VelmorinGameProfileCreator : GameProfileCreator
             Village = { VillageQuestId = { ["village"] = 1 } },
             Fellows = { Collection = [] },
             Family = { Collection = [] },
-            CharacterCustomization = { Settings = { ["Dirodevad"] = CharacterCustomizationUtils.DefaultCustomizationSetting } },
+            CharacterCustomization = { Settings = { ["Dirodevad"] = CharacterCustomizationUtils.DefaultCustomizationSetting() } },
             Stage = { stage_num = 1, inner_id = 1 },
             PvPData = { CounterLevel = 1, LastClaimTime = DateTime.MinValue.ToISOFormat() },
         };

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Framework;
-
 namespace Velmorin.SharedRules.PvP;
 
 /// <summary>Where a fight gets its opponent and reports its outcome.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Fellows;
-
 namespace Velmorin.SharedRules.PvP;
 
 /// <summary>A fellow and the deck it fights in.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.PvP;
 
 /// <summary>Power of a fellow inside a deck.</summary>

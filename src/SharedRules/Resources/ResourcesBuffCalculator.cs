@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Resources;
 
 /// <summary>Amount of a resource gain.</summary>

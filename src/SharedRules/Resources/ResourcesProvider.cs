@@ -27,7 +27,7 @@ public sealed class ResourcesProvider
         {
             var facts = JsonNode.Parse(properties)!.AsObject();
             facts.Remove(nameof(CommandDataBase.ClientUtcDateTime));
-            foreach (var (name, value) in ResourceCommandAnalytics.BuildExtraProperties(profile, rules.ConfigService, command))
+            foreach (var (name, value) in ResourceCommandAnalytics.BuildExtraProperties(profile, rules, command))
             {
                 facts[name] = value;
             }

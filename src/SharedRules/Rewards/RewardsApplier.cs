@@ -18,7 +18,7 @@ public sealed class RewardsApplier
             {
                 case "resource" or "resources" or "fame_":
                     profile.AddResource(reward.RewardId, ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture),
-                        rules.ResourcesProvider, command);
+                        rules, command);
                     break;
                 default:
                     throw new NotImplementedException("Unknown reward type: " + reward.RewardType + ".");

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Village;
 
 /// <summary>Gold a second of a graduated ambassador.</summary>

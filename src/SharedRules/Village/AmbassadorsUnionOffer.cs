@@ -1,6 +1,3 @@
-using Velmorin.SharedRules.Characters;
-using Velmorin.SharedRules.Framework;
-
 namespace Velmorin.SharedRules.Village;
 
 /// <summary>An ambassador whom another player offers as a partner.</summary>

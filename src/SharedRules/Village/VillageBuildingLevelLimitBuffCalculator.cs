@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Village;
 
 /// <summary>Levels that a village building can rise above its own limit.</summary>

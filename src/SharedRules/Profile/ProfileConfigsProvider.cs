@@ -1,0 +1,116 @@
+namespace Velmorin.SharedRules.Profile;
+
+/// <summary>The player's ranks: what each asks for and gives.</summary>
+public sealed class ProfileConfigsProvider : IConfigDataProvider
+{
+    /// <summary>By rank, in the order of the sheet.</summary>
+    public OrderedDictionary<int, ProfileConfigData> profileLevels = [];
+
+    List<ProfileConfigData>? _levelsWithFellows;
+
+    public override string SheetName => "Profile";
+
+    public IReadOnlyList<ProfileConfigData> LevelsWithFellows =>
+        _levelsWithFellows ??= profileLevels.Values.Where(level => level.fellow_id.Length > 0).ToList();
+
+    public override void ResetCache()
+    {
+        base.ResetCache();
+        _levelsWithFellows = null;
+    }
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, " data == null || data.Count == 0");
+            return;
+        }
+
+        profileLevels = [];
+        ResetCache();
+        foreach (var row in data)
+        {
+            var level = new ProfileConfigData
+            {
+                level = row.Int("level"),
+                fame = row.UInt64("fame"),
+                dp_limit = row.UInt64("dp_limit"),
+                roaming_stamina_limit = row.UInt64("roaming_stamina_limit"),
+                tp_limit = row.UInt64("tp_limit"),
+                exp_for_education = row.UInt64("exp_for_education"),
+                earning = row.UInt64("earning"),
+                fellow_id = row.Text("fellow_id"),
+                reward = new RewardBase
+                {
+                    RewardType = row.Text("reward_type"),
+                    RewardId = row.Text("reward_id"),
+                    RewardValue = row.Text("reward_value"),
+                },
+                instant_rank_up_rewards = ReadInstantRewards(row),
+                ambassador_earning = row.Int("ambassador_earning"),
+                graduate_ambassador_reward = row.UInt64("graduate_ambassador_reward"),
+                educate_price = row.UInt64("educate_price"),
+                bonus_ambassador_earning = row.Float("bonus_ambassador_earning"),
+            };
+            if (!profileLevels.TryAdd(level.level, level))
+            {
+                throw row.Error("level", $"the rank {level.level} stands twice");
+            }
+        }
+
+        LogUtil.Log(this, $"Loaded {profileLevels.Count} profile ranks");
+    }
+
+    List<RewardBase> ReadInstantRewards(SheetRow row)
+    {
+        var types = Pieces("instant_rank_up_reward_type");
+        var ids = Pieces("instant_rank_up_reward_id");
+        var values = Pieces("instant_rank_up_reward_value");
+        var complete = Math.Min(types.Length, Math.Min(ids.Length, values.Length));
+        if (complete < types.Length)
+        {
+            LogUtil.LogError(this, "invalid instant reward count!");
+        }
+
+        return Enumerable.Range(0, complete)
+            .Select(i => new RewardBase { RewardType = types[i], RewardId = ids[i], RewardValue = values[i] })
+            .ToList();
+
+        string[] Pieces(string column)
+        {
+            var text = row.OptionalText(column);
+            return string.IsNullOrWhiteSpace(text) ? [] : text.Split(',', StringSplitOptions.TrimEntries);
+        }
+    }
+}
+
+/// <summary>One rank of the player.</summary>
+public sealed class ProfileConfigData
+{
+    public int level;
+
+    /// <summary>Fame that the player must have to rise from this rank.</summary>
+    public ulong fame;
+    public ulong dp_limit;
+    public ulong roaming_stamina_limit;
+    public ulong tp_limit;
+    public ulong exp_for_education;
+
+    /// <summary>Gold a second that the player must earn to rise from this rank.</summary>
+    public ulong earning;
+
+    /// <summary>Joins the player at this rank; empty for nobody.</summary>
+    public string fellow_id = "";
+
+    /// <summary>Once a day.</summary>
+    public RewardBase reward = new();
+
+    /// <summary>On reaching this rank.</summary>
+    public List<RewardBase> instant_rank_up_rewards = [];
+    public int ambassador_earning;
+    public ulong graduate_ambassador_reward;
+    public ulong educate_price;
+    public float bonus_ambassador_earning;
+}
