@@ -1,0 +1,10 @@
+namespace Velmorin.PortalSdk.AgeVerification;
+
+// The members carry the portal's own key names.
+
+public sealed record CheckVerificationNeededResponse(bool age_verification_needed);
+
+public sealed record AgeVerificationPostMessageDto(string? type, bool success);
+
+/// <param name="raw">The link or message from which the outcome was read.</param>
+public sealed record AgeVerificationResult(bool success, string raw);

@@ -1,0 +1,31 @@
+using Microsoft.Extensions.Logging;
+using Velmorin.PortalSdk.Browser;
+using Velmorin.PortalSdk.Platform;
+
+namespace Velmorin.PortalSdk.Auth;
+
+/// <summary>Waits for the code that the login page hands back, by link or by message.</summary>
+sealed class AuthFlow(PortalPlatform machine)
+{
+    readonly PendingResult<string> pending = new(machine.Clock);
+    readonly AuthDeepLinkParser links = new(new DeepLinkQueryParser(machine.Log));
+    readonly AuthPostMessageParser messages = new(machine.Log);
+
+    public Task<string> WaitForResultAsync(TimeSpan timeout, CancellationToken ct)
+    {
+        if (pending.IsWaiting)
+            machine.Log.LogInformation("[AuthFlow] Login already in progress. Canceling previous.");
+        return pending.WaitAsync(timeout, ct);
+    }
+
+    public bool HandleDeepLink(string deeplinkUrl) => links.TryParse(deeplinkUrl, out var code) && Publish(code);
+
+    public bool HandlePostMessage(string json) => messages.TryParse(json, out var code) && Publish(code);
+
+    // A login result is ours even when nothing waits for it any more.
+    bool Publish(string code)
+    {
+        pending.TryComplete(code);
+        return true;
+    }
+}

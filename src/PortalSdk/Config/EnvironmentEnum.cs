@@ -1,0 +1,7 @@
+namespace Velmorin.PortalSdk.Config;
+
+public enum EnvironmentEnum
+{
+    Dev = 0,
+    Prod = 1,
+}
