@@ -1,0 +1,218 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Microsoft.Extensions.Logging;
+using SDL;
+using static SDL.SDL3;
+
+namespace Velmorin.Engine.Sound;
+
+/// <summary>
+/// Sound through the machine's default device. Samples are read and mixed on the device's own thread, so a long frame
+/// never interrupts the music.
+/// </summary>
+public sealed unsafe class DesktopSound : ISound
+{
+    readonly SDL_AudioDeviceID device;
+    readonly float[] factors = [1, 1];
+    readonly float[] volumes = new float[2];
+    readonly List<Source> sources = [];
+
+    DesktopSound(SDL_AudioDeviceID device) => this.device = device;
+
+    /// <summary>Opens the default device. Without one everything runs as usual, only unheard.</summary>
+    /// <param name="realTime">Real seconds, for the machine that lacks even the pretended device.</param>
+    public static ISound Open(ILogger logger, Func<double> realTime)
+    {
+        if (TryOpen() is { } sound) return sound;
+        logger.LogInformation("No sound device, the game stays silent: {Reason}", SDL_GetError());
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        return TryOpen() ?? (ISound)new SilentSound(realTime);
+    }
+
+    public ISoundSource CreateSource(SoundGroup group)
+    {
+        var source = new Source(this, group);
+        sources.Add(source);
+        return source;
+    }
+
+    public float GetVolume(SoundGroup group) => volumes[(int)group];
+
+    public void SetVolume(SoundGroup group, float decibels)
+    {
+        volumes[(int)group] = decibels;
+        Volatile.Write(ref factors[(int)group], Decibels.ToVolume(decibels));
+    }
+
+    public void Dispose()
+    {
+        foreach (var source in sources) source.Dispose();
+        sources.Clear();
+        SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    static DesktopSound? TryOpen()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
+        var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted);
+        if (device != 0) return new DesktopSound(device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return null;
+    }
+
+    sealed class Source : ISoundSource, IDisposable
+    {
+        readonly DesktopSound sound;
+        readonly SDL_AudioStream* stream;
+        readonly GCHandle self;
+        readonly float[] buffer = new float[4096];
+        SoundClip? clip;
+        float volume = 1, pitch = 1;
+        bool loop;
+
+        // Shared with the device's thread: touched only while the stream is locked.
+        ISampleReader? reader;
+        float factor;
+        bool ended;
+
+        public Source(DesktopSound sound, SoundGroup group)
+        {
+            this.sound = sound;
+            Group = group;
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 44100 };
+            stream = SDL_CreateAudioStream(&format, null);
+            self = GCHandle.Alloc(this);
+            SDL_SetAudioStreamGetCallback(stream, &OnMoreWanted, GCHandle.ToIntPtr(self));
+            SDL_BindAudioStream(sound.device, stream);
+        }
+
+        public SoundGroup Group { get; }
+
+        public SoundClip? Clip
+        {
+            get => clip;
+            set
+            {
+                if (clip != value) Stop();
+                clip = value;
+            }
+        }
+
+        public float Volume
+        {
+            get => volume;
+            set => Volatile.Write(ref volume, Math.Clamp(value, 0, 1));
+        }
+
+        public float Pitch
+        {
+            get => pitch;
+            set
+            {
+                pitch = value;
+                SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(value, 0.01f, 100));
+            }
+        }
+
+        public bool Loop
+        {
+            get => loop;
+            set => Volatile.Write(ref loop, value);
+        }
+
+        public bool IsPlaying
+        {
+            get
+            {
+                SDL_LockAudioStream(stream);
+                var playing = reader is not null && !(ended && SDL_GetAudioStreamAvailable(stream) == 0);
+                SDL_UnlockAudioStream(stream);
+                return playing;
+            }
+        }
+
+        float WantedFactor => Volatile.Read(ref volume) * Volatile.Read(ref sound.factors[(int)Group]);
+
+        public void Play()
+        {
+            if (clip is null) return;
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.SampleRate };
+            var fresh = clip.Read();
+            SDL_LockAudioStream(stream);
+            Stop();
+            SDL_SetAudioStreamFormat(stream, &format, null);
+            reader = fresh;
+            factor = WantedFactor;
+            ended = false;
+            SDL_UnlockAudioStream(stream);
+        }
+
+        public void Stop()
+        {
+            SDL_LockAudioStream(stream);
+            SDL_ClearAudioStream(stream);
+            reader?.Dispose();
+            reader = null;
+            SDL_UnlockAudioStream(stream);
+        }
+
+        public void Dispose()
+        {
+            Stop();
+            SDL_DestroyAudioStream(stream);
+            self.Free();
+        }
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void OnMoreWanted(IntPtr user, SDL_AudioStream* stream, int missingBytes, int totalBytes)
+        {
+            var source = (Source)GCHandle.FromIntPtr(user).Target!;
+            try
+            {
+                source.Feed(missingBytes / sizeof(float));
+            }
+            catch
+            {
+                // An exception must not leave through native code: a sound that cannot be read on ends here.
+                source.ended = true;
+            }
+        }
+
+        void Feed(int missing)
+        {
+            if (reader is null) return;
+            var rewound = false;
+            while (missing > 0 && !ended)
+            {
+                var read = reader.Read(buffer, 0, Math.Min(missing + missing % clip!.Channels, buffer.Length));
+                if (read > 0)
+                {
+                    rewound = false;
+                    Scale(buffer.AsSpan(0, read));
+                    fixed (float* data = buffer) SDL_PutAudioStreamData(stream, (IntPtr)data, read * sizeof(float));
+                    missing -= read;
+                }
+                else if (Volatile.Read(ref loop) && !rewound)
+                {
+                    reader.Rewind();
+                    rewound = true;
+                }
+                else
+                {
+                    ended = true;
+                    // Without this the last samples would be held back.
+                    SDL_FlushAudioStream(stream);
+                }
+            }
+        }
+
+        /// <summary>Glides to the wanted volume: a step would be heard as a click.</summary>
+        void Scale(Span<float> samples)
+        {
+            var step = (WantedFactor - factor) / samples.Length;
+            foreach (ref var sample in samples) sample *= factor += step;
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Microsoft.Extensions.Logging.Abstractions;
+using SDL;
+using Velmorin.Engine.Sound;
+
+namespace Velmorin.Engine.Tests.Sound;
+
+public class SoundTests
+{
+    const string Effects = "content/sounds/sfx/", Music = "content/sounds/music/";
+
+    static SoundClip Load(string file) => SoundClip.Load(file, File.ReadAllBytes(Repository.Path(file)));
+
+    [Fact]
+    public void Silent_sound_keeps_the_time()
+    {
+        var now = 10.0;
+        using var sound = new SilentSound(() => now);
+        var source = sound.CreateSource(SoundGroup.Effects);
+        source.Play();
+        Assert.False(source.IsPlaying);
+
+        source.Clip = Load(Effects + "applause.ogg");
+        source.Pitch = 2;
+        source.Play();
+        now += source.Clip.Length / 2 - 0.01;
+        Assert.True(source.IsPlaying);
+        now += 0.01;
+        Assert.False(source.IsPlaying);
+
+        source.Loop = true;
+        source.Play();
+        now += 100;
+        Assert.True(source.IsPlaying);
+        source.Clip = Load(Effects + "applause.ogg"); // the same sound, loaded again
+        Assert.True(source.IsPlaying);
+        source.Clip = null;
+        Assert.False(source.IsPlaying);
+        Assert.Equal([Effects + "applause.ogg", Effects + "applause.ogg"], sound.Played);
+    }
+
+    [Fact]
+    public void Long_clips_are_streamed_and_loop_to_the_same_samples()
+    {
+        using var reader = Load(Music + "bgm_sailing.ogg").Read();
+        var first = new float[5000];
+        var again = new float[5000];
+        Fill(reader, first);
+        var rest = new float[1 << 20];
+        while (reader.Read(rest, 0, rest.Length) > 0) { }
+        reader.Rewind();
+        Fill(reader, again);
+        Assert.Equal(first, again);
+        Assert.Contains(first, sample => sample != 0);
+    }
+
+    static void Fill(ISampleReader reader, float[] samples)
+    {
+        for (var filled = 0; filled < samples.Length;) filled += reader.Read(samples, filled, samples.Length - filled);
+    }
+
+    [Fact]
+    public void Unreadable_sound_says_which() =>
+        Assert.Contains("'broken'", Assert.Throws<InvalidDataException>(() => SoundClip.Load("broken", [1, 2, 3])).Message);
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0.5, -6.0206)]
+    [InlineData(0.0001, -80)]
+    [InlineData(0, -80)]
+    public void Volumes_in_decibels(float volume, float decibels)
+    {
+        Assert.Equal(decibels, Decibels.FromVolume(volume), 1e-3);
+        Assert.Equal(decibels == -80 ? 0 : volume, Decibels.ToVolume(decibels), 1e-4);
+    }
+
+    [Fact]
+    public void Device_plays_mixes_and_ends()
+    {
+        // SDL's disk driver writes down what would be heard, as fast as it can.
+        var file = Path.GetTempFileName();
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_TIMESCALE", "0.01");
+        try
+        {
+            using (var sound = DesktopSound.Open(NullLogger.Instance, () => 0))
+            {
+                Assert.IsType<DesktopSound>(sound);
+                var effect = sound.CreateSource(SoundGroup.Effects);
+                var music = sound.CreateSource(SoundGroup.Music);
+                effect.Clip = Load(Effects + "door_bell.ogg");
+                music.Clip = Load(Music + "bgm_main.ogg");
+                music.Loop = true;
+                sound.SetVolume(SoundGroup.Music, Decibels.Silence);
+                effect.Play();
+                music.Play();
+                var limit = Stopwatch.StartNew();
+                while (effect.IsPlaying && limit.Elapsed.TotalSeconds < 20) Thread.Sleep(1);
+                Assert.False(effect.IsPlaying);
+                Assert.True(music.IsPlaying);
+                music.Stop();
+                Assert.False(music.IsPlaying);
+            }
+            var heard = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file)).ToArray();
+            var sounding = heard.SkipWhile(sample => sample == 0).Reverse().SkipWhile(sample => sample == 0).Count() / 2 / 48000.0;
+            Assert.InRange(sounding, 0.8, 1.1); // the bell alone: the music's group is silent
+        }
+        finally
+        {
+            SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+            File.Delete(file);
+        }
+    }
+}
