@@ -6,6 +6,7 @@ using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Input;
 using Velmorin.Engine.Loop;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
 
 namespace Velmorin.Engine;
 
@@ -35,6 +36,7 @@ public sealed class Game : IDisposable
         MainQueue = new MainQueue(Report);
         Frame = new Frame(Clocks, Report);
         Background = new Background(MainQueue, host.WorksInline);
+        Tweens = new TweenPlayer(Clocks, Report);
         Input = new PlayerInput(this);
         Root = new Node { Name = "" };
         Root.Fill();
@@ -55,6 +57,8 @@ public sealed class Game : IDisposable
     public MainQueue MainQueue { get; }
 
     public Background Background { get; }
+
+    public TweenPlayer Tweens { get; }
 
     public PlayerInput Input { get; }
 
@@ -127,6 +131,7 @@ public sealed class Game : IDisposable
         updates.Run(static u => u.Update(), this);
         Frame.RunUpdates();
         MainQueue.Run();
+        Tweens.Update();
         lateUpdates.Run(static u => u.LateUpdate(), this);
         Frame.RunLateUpdates();
         foreach (var node in destroyed) node.DestroyNow();

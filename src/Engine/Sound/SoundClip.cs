@@ -58,7 +58,8 @@ public sealed record SoundClip
 
     public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
 
-    internal ISampleReader Read() => samples is not null ? new DecodedReader(samples) : new StreamedReader(Open(compressed!));
+    /// <summary>Starts a pass through the samples; each pass has a place of its own.</summary>
+    public ISampleReader Read() => samples is not null ? new DecodedReader(samples) : new StreamedReader(Open(compressed!));
 
     static VorbisReader Open(byte[] ogg) => new(new MemoryStream(ogg, writable: false), closeOnDispose: true);
 
@@ -90,7 +91,7 @@ public sealed record SoundClip
 }
 
 /// <summary>One pass through a clip's samples, channels interleaved.</summary>
-interface ISampleReader : IDisposable
+public interface ISampleReader : IDisposable
 {
     /// <summary>Returns how many samples were written; 0 at the end.</summary>
     int Read(float[] buffer, int offset, int count);

@@ -1,6 +1,8 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
+using Velmorin.Engine.Loop;
+using Velmorin.Engine.Scene;
 
 namespace Velmorin.Engine.Tweens;
 
@@ -21,9 +23,8 @@ public abstract class Tween
 
     State state;
     TweenSequence? sequence;
-    Func<bool>? alive;
     Action? onComplete;
-    List<Action>? waiting;
+    Signal? ended;
 
     /// <summary>Tweens the value from where it is when the tween's turn comes.</summary>
     public static ValueTween To(Func<float> get, Action<float> set, float to, double seconds, Ease ease = Ease.Default, double delay = 0) =>
@@ -32,10 +33,6 @@ public abstract class Tween
     /// <inheritdoc cref="To(Func{float}, Action{float}, float, double, Ease, double)"/>
     public static ValueTween To(Func<Vector2> get, Action<Vector2> set, Vector2 to, double seconds, Ease ease = Ease.Default, double delay = 0) =>
         new ValueTween<Vector2>(get, set, to, Vector2.Lerp, seconds, ease, delay);
-
-    /// <inheritdoc cref="To(Func{float}, Action{float}, float, double, Ease, double)"/>
-    public static ValueTween To(Func<Vector3> get, Action<Vector3> set, Vector3 to, double seconds, Ease ease = Ease.Default, double delay = 0) =>
-        new ValueTween<Vector3>(get, set, to, Vector3.Lerp, seconds, ease, delay);
 
     /// <inheritdoc cref="To(Func{float}, Action{float}, float, double, Ease, double)"/>
     public static ValueTween To(Func<SKColor> get, Action<SKColor> set, SKColor to, double seconds, Ease ease = Ease.Default, double delay = 0) =>
@@ -52,7 +49,7 @@ public abstract class Tween
     /// <summary>Throws the value about its place in smaller and smaller strokes; it ends where it began.</summary>
     /// <param name="strength">The widest stroke per axis.</param>
     /// <param name="frequency">Strokes a second.</param>
-    public static ValueTween Shake(Func<Vector3> get, Action<Vector3> set, Vector3 strength, double seconds, double frequency = 10, double delay = 0) =>
+    public static ValueTween Shake(Func<Vector2> get, Action<Vector2> set, Vector2 strength, double seconds, double frequency = 10, double delay = 0) =>
         new ShakeTween(get, set, strength, seconds, frequency, delay);
 
     /// <summary>Seconds from start to end with delays and all cycles; infinite when it repeats for ever.</summary>
@@ -69,13 +66,6 @@ public abstract class Tween
     {
         MustBeNew();
         IsUnscaled = true;
-        return this;
-    }
-
-    /// <summary>Ends it without a word, callbacks included, as soon as the condition no longer holds.</summary>
-    public Tween While(Func<bool> condition)
-    {
-        alive = condition;
         return this;
     }
 
@@ -108,12 +98,18 @@ public abstract class Tween
         }
     }
 
-    /// <summary>Awaiting ends inside the call that completes or stops the tween.</summary>
-    public Awaiter GetAwaiter()
+    /// <summary>Ends inside the call that completes or stops the tween. Cancelling ends the wait, not the tween.</summary>
+    public Task Ended(CancellationToken token = default)
     {
         MustBeOwnMaster();
-        return state == State.New ? throw new InvalidOperationException("The tween was never started.") : new Awaiter(this);
+        if (state == State.New) throw new InvalidOperationException("The tween was never started.");
+        return IsRunning ? (ended ??= new Signal()).Wait(token) : Task.CompletedTask;
     }
+
+    public TaskAwaiter GetAwaiter() => Ended().GetAwaiter();
+
+    /// <summary>The node that it lives with, see <see cref="NodeTweens.For"/>.</summary>
+    internal Node? Owner { get; set; }
 
     internal double StartedAt { get; private set; }
 
@@ -184,7 +180,7 @@ public abstract class Tween
 
     bool StillWanted()
     {
-        if (!IsOver && alive is { } condition && !condition()) IsOver = true;
+        if (Owner is { IsDestroyed: true }) IsOver = true;
         return !IsOver;
     }
 
@@ -196,27 +192,12 @@ public abstract class Tween
     void End(State how)
     {
         state = how;
-        if (waiting is not { } all) return;
-        waiting = null;
-        foreach (var goOn in all) goOn();
+        ended?.Set();
     }
 
     static SKColor Mix(SKColor from, SKColor to, float share)
     {
         byte Channel(byte a, byte b) => (byte)Math.Clamp(MathF.Round(float.Lerp(a, b, share)), 0, 255);
         return new SKColor(Channel(from.Red, to.Red), Channel(from.Green, to.Green), Channel(from.Blue, to.Blue), Channel(from.Alpha, to.Alpha));
-    }
-
-    public readonly struct Awaiter(Tween tween) : INotifyCompletion
-    {
-        public bool IsCompleted => !tween.IsRunning;
-
-        public void GetResult() { }
-
-        public void OnCompleted(Action continuation)
-        {
-            if (tween.IsRunning) (tween.waiting ??= []).Add(continuation);
-            else continuation();
-        }
     }
 }

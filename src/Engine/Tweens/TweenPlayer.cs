@@ -1,11 +1,12 @@
+using Velmorin.Engine.Loop;
+
 namespace Velmorin.Engine.Tweens;
 
 /// <summary>Runs tweens. The frame loop moves it on once a frame; nothing here allocates while they run.</summary>
 /// <param name="onError">Takes what a tween's setter or callback throws during a frame; that tween ends, the others go on.</param>
-public sealed class TweenPlayer(Action<Exception> onError)
+public sealed class TweenPlayer(Clocks clocks, Action<Exception> onError)
 {
     readonly List<Tween> running = new(800);
-    double gameTime, realTime;
 
     /// <summary>How many run now.</summary>
     public int Count => running.Count;
@@ -18,11 +19,9 @@ public sealed class TweenPlayer(Action<Exception> onError)
         return tween;
     }
 
-    /// <summary>Moves all tweens on by the steps of the two clocks, in the order in which they were started.</summary>
-    public void Update(double gameDelta, double realDelta)
+    /// <summary>Brings all tweens to the time of this frame, in the order in which they were started.</summary>
+    internal void Update()
     {
-        gameTime += gameDelta;
-        realTime += realDelta;
         // A callback may start new ones; they join behind and have had their first step.
         var count = running.Count;
         for (var i = 0; i < count; i++)
@@ -40,5 +39,5 @@ public sealed class TweenPlayer(Action<Exception> onError)
         running.RemoveAll(static tween => !tween.IsRunning);
     }
 
-    double Now(Tween tween) => tween.IsUnscaled ? realTime : gameTime;
+    double Now(Tween tween) => clocks.Now(tween.IsUnscaled ? Clock.Real : Clock.Game);
 }

@@ -97,11 +97,11 @@ sealed class ValueTween<T>(Func<T> get, Action<T> set, T to, Func<T, T, float, T
     private protected override void Apply(float share) => set(share == 1 ? to : mix(from, to, share));
 }
 
-sealed class ShakeTween(Func<Vector3> get, Action<Vector3> set, Vector3 strength, double seconds, double frequency, double delay)
+sealed class ShakeTween(Func<Vector2> get, Action<Vector2> set, Vector2 strength, double seconds, double frequency, double delay)
     : ValueTween(seconds, Ease.Linear, delay)
 {
     readonly double wholeAngle = Math.PI * frequency * seconds;
-    Vector3 home;
+    Vector2 home;
 
     private protected override void ReadStart() => home = get();
 
@@ -109,7 +109,7 @@ sealed class ShakeTween(Func<Vector3> get, Action<Vector3> set, Vector3 strength
     {
         // Axes swing at speeds of their own, or everything would move along one line.
         var angle = wholeAngle * share;
-        var swing = new Vector3((float)Math.Sin(angle), (float)Math.Sin(angle * 1.31), (float)Math.Sin(angle * 0.83));
+        var swing = new Vector2((float)Math.Sin(angle), (float)Math.Sin(angle * 1.31));
         set(share == 1 ? home : home + strength * swing * (1 - share));
     }
 }

@@ -1,17 +1,30 @@
+using System.Numerics;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Scene;
 using Velmorin.Engine.Tweens;
 
 namespace Velmorin.Engine.Tests.Tweens;
 
-public class TweenTests
+public sealed class TweenTests : IDisposable
 {
-    readonly TweenPlayer player = new(error => throw error);
+    readonly HeadlessHost host = new() { FrameTime = 0.01 };
+    readonly TweenPlayer player;
     readonly List<string> log = [];
     float value;
+
+    public TweenTests() => player = host.Game.Tweens;
+
+    public void Dispose() => host.Dispose();
 
     ValueTween ValueTo(float to, double seconds, Ease ease = Ease.Linear, double delay = 0) =>
         Tween.To(() => value, v => value = v, to, seconds, ease, delay);
 
-    void Step(double seconds) => player.Update(seconds, seconds);
+    void Step(double seconds)
+    {
+        // A single long frame would be cut short by the clock.
+        host.Game.Clocks.TimeScale = seconds / host.FrameTime;
+        host.Step();
+    }
 
     [Fact]
     public void Value_is_read_when_the_turn_comes_and_ends_exactly()
@@ -110,18 +123,57 @@ public class TweenTests
     }
 
     [Fact]
-    public async Task Ends_silently_when_its_condition_is_gone()
+    public async Task Ends_silently_with_its_node()
     {
-        var alive = true;
-        var tween = player.Play(ValueTo(1, 1).While(() => alive).OnComplete(() => log.Add("never")));
-        _ = player.Play(new TweenSequence().Chain(ValueTo(1, 1).While(() => alive).OnComplete(() => log.Add("never"))).Call(() => log.Add("next")));
+        var node = new Node { Alpha = 0 };
+        var tween = player.Play(node.FadeTo(1, 1, Ease.Linear).OnComplete(() => log.Add("never")));
+        _ = player.Play(new TweenSequence().Chain(node.FadeTo(1, 1).OnComplete(() => log.Add("never"))).Call(() => log.Add("next")));
         Step(0.5);
-        alive = false;
-        value = 7;
+        node.DestroyNow();
+        node.Alpha = 0;
         Step(0.6);
         await tween;
-        Assert.Equal(7, value);
+        Assert.Equal(0, node.Alpha);
         Assert.Equal(["next"], log);
+    }
+
+    [Fact]
+    public async Task Cancelling_ends_the_wait_only()
+    {
+        using var stop = new CancellationTokenSource();
+        var tween = player.Play(ValueTo(1, 1));
+        var wait = tween.Ended(stop.Token);
+        stop.Cancel();
+        await Assert.ThrowsAsync<TaskCanceledException>(() => wait);
+        Step(1);
+        Assert.Equal(1, value);
+    }
+
+    [Fact]
+    public void Runs_in_the_loop_after_updates_and_on_inactive_nodes()
+    {
+        host.FrameTime = 0.1;
+        var node = new Node { Active = false };
+        host.Game.Root.Add(node);
+        host.Game.Start(async () =>
+        {
+            await host.Game.Frame.Next();
+            _ = node.Play(node.MoveTo(new Vector2(10, 20), 0.2, Ease.Linear));
+        });
+        host.Step(); // starts within this frame, which is none of its time
+        Assert.Equal(Vector2.Zero, node.Position);
+        host.Step();
+        Assert.Equal(new Vector2(5, 10), node.Position);
+        host.Step();
+        Assert.Equal(new Vector2(10, 20), node.Position);
+
+        node.Play(node.ShakePosition(new Vector2(8, 8), 0.5));
+        host.Step();
+        host.FrameTime = 0.07;
+        host.Step();
+        Assert.InRange((node.Position - new Vector2(10, 20)).Length(), 0.1f, 12f);
+        host.StepSeconds(0.5);
+        Assert.Equal(new Vector2(10, 20), node.Position);
     }
 
     [Fact]
@@ -143,12 +195,11 @@ public class TweenTests
     [Fact]
     public void Error_ends_only_its_own_tween()
     {
-        var errors = new List<Exception>();
-        var careful = new TweenPlayer(errors.Add);
-        var broken = careful.Play(new TweenSequence().Pause(0.1).Call(() => throw new InvalidOperationException("broken")));
-        careful.Play(ValueTo(1, 1));
-        careful.Update(1, 1);
-        Assert.Equal("broken", Assert.Single(errors).Message);
+        host.ThrowsErrors = false;
+        var broken = player.Play(new TweenSequence().Pause(0.1).Call(() => throw new InvalidOperationException("broken")));
+        player.Play(ValueTo(1, 1));
+        Step(1);
+        Assert.Equal("broken", Assert.Single(host.Errors).Message);
         Assert.False(broken.IsRunning);
         Assert.Equal(1, value);
     }
@@ -157,7 +208,8 @@ public class TweenTests
     public void Unscaled_tweens_follow_real_time()
     {
         player.Play(ValueTo(1, 1).Unscaled());
-        player.Update(0, 0.5);
+        host.FrameTime = 0.5;
+        Step(0);
         Assert.Equal(0.5, value, 1e-4);
     }
 
