@@ -1,0 +1,253 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Microsoft.Extensions.Logging;
+using SDL;
+using Velmorin.Engine.Input;
+using static SDL.SDL3;
+
+namespace Velmorin.Engine.Hosts;
+
+/// <summary>Which surface draws the window.</summary>
+public enum Output
+{
+    /// <summary>The GPU where there is a real one, the processor everywhere else.</summary>
+    Auto,
+    Gpu,
+    Processor,
+}
+
+public sealed record DesktopOptions(string Title)
+{
+    public Output Output { get; init; } = Output.Auto;
+
+    /// <summary>0 follows the screen.</summary>
+    public int FramesPerSecond { get; init; } = 60;
+
+    public bool FullScreen { get; init; }
+
+    public ILoggerFactory? Logs { get; init; }
+}
+
+/// <summary>The window could not be opened; the message says why, in words for the player.</summary>
+public sealed class NoDisplayException(string message) : Exception(message);
+
+/// <summary>A native window around a game: brings events in, pictures out, and keeps the pace.</summary>
+public sealed class DesktopHost : IHost, IDisposable
+{
+    /// <summary>While the window is hidden only the clocks run.</summary>
+    const double HiddenFrame = 0.1;
+
+    readonly DesktopOptions options;
+    readonly ILogger? log;
+    readonly WindowSurface surface;
+    readonly SynchronizationContext? before = SynchronizationContext.Current;
+    bool quit;
+    bool fullScreen;
+    bool hidden;
+
+    public DesktopHost(DesktopOptions options)
+    {
+        this.options = options;
+        log = options.Logs?.CreateLogger<DesktopHost>();
+        PrepareMemory();
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
+        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
+        SDL_SetHint("SDL_APP_NAME"u8, "Velmorin"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoDisplayException("The game needs a screen to open its window on, and found none: " + SDL_GetError());
+        surface = WindowSurface.Open(options, log);
+        Game = new Game(this, logs: options.Logs);
+        SynchronizationContext.SetSynchronizationContext(Game.MainQueue);
+        FullScreen = options.FullScreen;
+        FitView();
+    }
+
+    public Game Game { get; }
+
+    /// <summary>True when a GPU draws.</summary>
+    public bool UsesGpu => surface.IsGpu;
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public bool FullScreen
+    {
+        get => fullScreen;
+        set
+        {
+            if (fullScreen == value) return;
+            fullScreen = value;
+            surface.SetFullScreen(value);
+        }
+    }
+
+    public void Quit() => quit = true;
+
+    public void TextInputChanged(ITextTarget? target) => surface.SetTextInput(target is not null);
+
+    /// <summary>Runs until the player closes the window.</summary>
+    public void Run()
+    {
+        surface.Show();
+        var clock = Stopwatch.StartNew();
+        var last = 0d;
+        while (!quit)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            ReadEvents();
+            Game.Step(now - last);
+            last = now;
+            if (Game.NeedsDrawing && !hidden)
+            {
+                if (Game.Input.TextTarget is { } field) PlaceInputMethod(field);
+                surface.Draw(Game);
+            }
+            Game.EndFrame();
+            Pace(clock, now);
+        }
+    }
+
+    void Pace(Stopwatch clock, double frameStart)
+    {
+        var target = hidden ? HiddenFrame : 1.0 / (options.FramesPerSecond > 0 ? options.FramesPerSecond : surface.RefreshRate);
+        var left = target - (clock.Elapsed.TotalSeconds - frameStart);
+        if (left > 0) SDL_DelayPrecise((ulong)(left * 1e9));
+    }
+
+    void PlaceInputMethod(ITextTarget field)
+    {
+        var (at, size) = field.Caret;
+        var corner = Vector2.Transform(at + new Vector2(0, size.Y), Game.View) / surface.PixelsPerPoint;
+        surface.PlaceInputMethod(corner, size * Game.PixelScale / surface.PixelsPerPoint);
+    }
+
+    void FitView()
+    {
+        surface.Resize();
+        Game.SetView(surface.PixelSize);
+    }
+
+    Vector2 FromWindow(float x, float y) => Game.ToCanvas(new Vector2(x, y) * surface.PixelsPerPoint);
+
+    void ReadEvents()
+    {
+        while (WindowSurface.NextEvent(out var e))
+        {
+            var input = Game.Input;
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                    quit = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    FitView();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    Game.Invalidate();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+                    hidden = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                    hidden = false;
+                    Game.Invalidate();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    input.FocusLost();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                    input.PointerLeft();
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                    input.PointerMoved(FromWindow(e.motion.x, e.motion.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when Button(e) is { } button:
+                    input.PointerPressed(FromWindow(e.button.x, e.button.y), button: button);
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when Button(e) is { } button:
+                    input.PointerReleased(FromWindow(e.button.x, e.button.y), button: button);
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                    input.WheelTurned(FromWindow(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
+                    break;
+                case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                    input.PointerPressed(FromFinger(e), Finger(e));
+                    break;
+                case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                    input.PointerMoved(FromFinger(e), Finger(e));
+                    break;
+                case SDL_EventType.SDL_EVENT_FINGER_UP:
+                case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                    input.PointerReleased(FromFinger(e), Finger(e));
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                    KeyWentDown(e);
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_UP:
+                    if (SdlKeys.Find(e.key.key) is var up and not Key.None) input.KeyUp(up);
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                    input.TextTyped(e.text.GetText() ?? "");
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                    input.TextComposed(e.edit.GetText() ?? "");
+                    break;
+            }
+        }
+    }
+
+    void KeyWentDown(SDL_Event e)
+    {
+        var key = SdlKeys.Find(e.key.key);
+        var alt = (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        if (!e.key.repeat && (key == Key.F11 || (key == Key.Enter && alt))) FullScreen = !FullScreen;
+        else if (key != Key.None) Game.Input.KeyDown(key, e.key.repeat);
+    }
+
+    static PointerButton? Button(SDL_Event e) => e.button.Button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => PointerButton.Left,
+        SDLButton.SDL_BUTTON_MIDDLE => PointerButton.Middle,
+        SDLButton.SDL_BUTTON_RIGHT => PointerButton.Right,
+        _ => null,
+    };
+
+    Vector2 FromFinger(SDL_Event e) => Game.ToCanvas(new Vector2(e.tfinger.x, e.tfinger.y) * surface.PixelSize);
+
+    /// <summary>The mouse is 0.</summary>
+    static int Finger(SDL_Event e) => 1 + (int)((ulong)e.tfinger.fingerID % int.MaxValue);
+
+    /// <summary>Without this, glibc gives large blocks back to the system and fetches them again in every frame: up to 5 times slower.</summary>
+    static void PrepareMemory()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(-3, 32 << 20);
+            mallopt(-1, 512 << 20);
+            mallopt(-2, 64 << 20);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library, which has no such switch.
+        }
+    }
+
+    [DllImport("libc")]
+    static extern int mallopt(int param, int value);
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        surface.Dispose();
+        SynchronizationContext.SetSynchronizationContext(before);
+        SDL_Quit();
+    }
+}
