@@ -42,7 +42,7 @@ public sealed class DesktopHost : IHost, IDisposable
     readonly ILogger? log;
     readonly WindowSurface surface;
     readonly SynchronizationContext? before = SynchronizationContext.Current;
-    bool quit;
+    volatile bool quit;
     bool fullScreen;
     bool hidden;
 
@@ -54,6 +54,7 @@ public sealed class DesktopHost : IHost, IDisposable
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_APP_NAME"u8, "Velmorin"u8);
+        SDL_SetHint("SDL_NO_SIGNAL_HANDLERS"u8, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoDisplayException("The game needs a screen to open its window on, and found none: " + SDL_GetError());
         surface = WindowSurface.Open(options, log);
@@ -92,6 +93,9 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>Runs until the player closes the window.</summary>
     public void Run()
     {
+        // Asked to end by the system or by Ctrl+C, the game ends as if the player had closed its window.
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
         surface.Show();
         var clock = Stopwatch.StartNew();
         var last = 0d;
@@ -109,6 +113,12 @@ public sealed class DesktopHost : IHost, IDisposable
             Game.EndFrame();
             Pace(clock, now);
         }
+    }
+
+    void EndWell(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        quit = true;
     }
 
     void Pace(Stopwatch clock, double frameStart)
