@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine.Drawing;
+
+/// <summary>
+/// A drawing that costs too much for every frame (blur, strokes, gradients): painted once, then kept as an image until
+/// it is forgotten, or is shown at another place or density.
+/// </summary>
+/// <param name="paint">Paints it; (0, 0) is the point where it will be drawn.</param>
+public sealed class KeptImage(Action<SKCanvas> paint) : IDisposable
+{
+    private readonly SKPaint fade = new();
+    private SKImage? image;
+    private SKRect area;
+    private float density;
+
+    /// <param name="area">Everything that it paints lies in here.</param>
+    /// <param name="density">Pixels a canvas unit.</param>
+    public void Draw(SKCanvas canvas, float x, float y, SKRect area, float density = 1, float opacity = 1)
+    {
+        if (image is null || this.area != area || this.density != density)
+        {
+            Forget();
+            image = Images.Paint(area, density, paint);
+            (this.area, this.density) = (area, density);
+        }
+        Images.Draw(canvas, image, x + area.Left, y + area.Top, density, opacity, fade);
+    }
+
+    /// <summary>It is painted anew when next drawn.</summary>
+    public void Forget()
+    {
+        image?.Dispose();
+        image = null;
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        fade.Dispose();
+    }
+}
