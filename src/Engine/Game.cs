@@ -6,6 +6,7 @@ using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Input;
 using Velmorin.Engine.Loop;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
 using Velmorin.Engine.Tweens;
 
 namespace Velmorin.Engine;
@@ -61,6 +62,13 @@ public sealed class Game : IDisposable
     public TweenPlayer Tweens { get; }
 
     public PlayerInput Input { get; }
+
+    /// <summary>What texts are written with. Whoever starts the game sets them before the first text is shown.</summary>
+    public FontSet Fonts
+    {
+        get => field ?? throw new InvalidOperationException("The game has no fonts yet.");
+        set;
+    }
 
     /// <summary>The whole canvas; everything that is shown hangs below.</summary>
     public Node Root { get; }

@@ -9,10 +9,10 @@ namespace Velmorin.Engine.Drawing;
 /// <param name="paint">Paints it; (0, 0) is the point where it will be drawn.</param>
 public sealed class KeptImage(Action<SKCanvas> paint) : IDisposable
 {
-    private readonly SKPaint fade = new();
-    private SKImage? image;
-    private SKRect area;
-    private float density;
+    readonly SKPaint fade = new();
+    SKImage? image;
+    SKRect area;
+    float density;
 
     /// <param name="area">Everything that it paints lies in here.</param>
     /// <param name="density">Pixels a canvas unit.</param>

@@ -8,12 +8,12 @@ namespace Velmorin.Engine.Text;
 internal sealed class FontFile : IDisposable
 {
     // One glyph a character, so that a text can appear letter by letter.
-    private static readonly Feature[] features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
+    static readonly Feature[] features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
 
-    private readonly SKData data;
-    private readonly SKTypeface typeface;
-    private readonly Font shaper;
-    private readonly float unit;
+    readonly SKData data;
+    readonly SKTypeface typeface;
+    readonly Font shaper;
+    readonly float unit;
 
     public FontFile(string path)
     {

@@ -10,9 +10,9 @@ namespace Velmorin.Engine.Text;
 /// </summary>
 public sealed class FontSet(string folder, params string[] fallbacks) : IDisposable
 {
-    private readonly Dictionary<string, FontFile> files = [];
-    private readonly Buffer buffer = new();
-    private Language shapingLanguage = new("en");
+    readonly Dictionary<string, FontFile> files = [];
+    readonly Buffer buffer = new();
+    Language shapingLanguage = new("en");
 
     /// <summary>
     /// The language of the texts ("en", "ja", "zh-Hans"). One fallback file serves all East Asian languages: this picks

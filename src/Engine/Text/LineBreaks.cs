@@ -6,15 +6,21 @@ namespace Velmorin.Engine.Text;
 /// </summary>
 internal static class LineBreaks
 {
-    private const string NeverFirst =
+    const string NeverFirst =
         "、。，．・：；？！）」』】〕〉》”’…‥ー々〜～％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ" + ",.:;?!)]}%»›";
 
-    private const string NeverLast = "（「『【〔〈《“‘" + "([{«‹";
+    const string NeverLast = "（「『【〔〈《“‘" + "([{«‹";
 
-    public static bool Between(char before, char after)
+    /// <summary>French has blanks inside its quotation marks and before ! and ?.</summary>
+    const string NeverFirstAfterBlank = "!?:;»";
+
+    /// <summary>True when a new line may begin with the character at this place.</summary>
+    public static bool Before(string text, int index)
     {
+        if (index == 0) return false;
+        var (before, after) = (text[index - 1], text[index]);
         if (IsBlank(after)) return false;
-        if (IsBlank(before)) return true;
+        if (IsBlank(before)) return !NeverFirstAfterBlank.Contains(after) && (index < 2 || text[index - 2] != '«');
         if (NeverFirst.Contains(after) || NeverLast.Contains(before)) return false;
         if (before == '—' && after == '—') return false;
         return IsIdeographic(before) || IsIdeographic(after) || (before is '-' or '–' or '—' && char.IsLetter(after));

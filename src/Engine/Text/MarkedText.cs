@@ -73,7 +73,7 @@ internal sealed class MarkedText
     }
 
     /// <summary>Red, green, blue and, when given, opacity: "37e3a4" or "37e3a4ff".</summary>
-    private static bool TryReadColor(ReadOnlySpan<char> digits, out SKColor color)
+    static bool TryReadColor(ReadOnlySpan<char> digits, out SKColor color)
     {
         color = default;
         if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value)) return false;

@@ -9,52 +9,47 @@ namespace Velmorin.Engine.Text;
 /// </summary>
 public sealed class TextLayout : IDisposable
 {
-    private readonly record struct Glyph(ushort Id, int Index, float Advance, float OffsetX, float OffsetY, FontFile? Font, SKImage? Picture)
+    readonly record struct Glyph(ushort Id, int Index, float Advance, float OffsetX, float OffsetY, FontFile? Font, SKImage? Picture)
     {
         public bool EndsLine => Font is null && Picture is null;
     }
 
-    private readonly record struct Line(int First, int End, float Width);
+    readonly record struct Line(int First, int End, float Width);
 
-    private readonly record struct Piece(SKTextBlob? Blob, SKColor? Color, SKImage? Picture, SKRect Area);
+    readonly record struct Piece(SKTextBlob? Blob, SKColor? Color, SKImage? Picture, SKRect Area);
 
-    private readonly TextStyle style;
-    private readonly FontSet fonts;
-    private readonly FontFile font;
-    private readonly MarkedText marked;
-    private readonly List<Glyph> glyphs = [];
-    private readonly List<Line> lines = [];
-    private readonly float blockWidth;
-    private readonly float scale = 1;
-    private readonly SKPaint paint = new() { IsAntialias = true };
-    private readonly KeptImage? kept;
+    readonly TextStyle style;
+    readonly FontSet fonts;
+    readonly FontFile font;
+    readonly MarkedText marked;
+    readonly List<Glyph> glyphs = [];
+    readonly List<Line> lines = [];
+    readonly float blockWidth;
+    readonly float scale = 1;
+    readonly SKPaint paint = new() { IsAntialias = true };
+    readonly KeptImage? kept;
 
-    private List<Piece> pieces = [];
-    private int shown = int.MaxValue;
+    List<Piece> pieces = [];
+    int shown = int.MaxValue;
 
     /// <param name="width">Lines end here; endless for a text of one line.</param>
-    /// <param name="height">For <see cref="TextFit.Shrink"/>: the text gets smaller until it is this high; endless means one line.</param>
+    /// <param name="height">For <see cref="TextFit.Shrink"/>: the text gets smaller, down to 80 %, until it is at most this high.</param>
     /// <param name="tags">Off for names that players typed.</param>
     public TextLayout(FontSet fonts, string text, TextStyle style, float width = float.PositiveInfinity, TextFit fit = TextFit.Wrap,
         float height = float.PositiveInfinity, bool tags = true)
     {
         this.style = style;
         this.fonts = fonts;
+        Color = style.Color;
         marked = tags ? MarkedText.Parse(text) : MarkedText.Plain(text);
         lock (fonts.Gate)
         {
             font = fonts.Get(style.Font);
             Shape();
             PreferredWidth = BreakLines(float.PositiveInfinity, out _);
-            var paragraphs = lines.Count;
             blockWidth = PreferredWidth;
-            if (PreferredWidth > width)
-            {
-                if (fit == TextFit.Shrink) scale = FindScale(width, float.IsFinite(height) ? height : paragraphs * LineHeight);
-                blockWidth = BreakLines(width / scale, out _);
-            }
-            else if (fit == TextFit.Shrink && paragraphs * LineHeight > height) scale = FindScale(width, height);
-            if (float.IsFinite(width)) blockWidth = width / scale;
+            if (fit == TextFit.Shrink) scale = FindScale(width, height);
+            if (PreferredWidth * scale > width) blockWidth = BreakLines(width / scale, out _);
             Width = blockWidth * scale;
             Height = lines.Count * LineHeight * scale;
             pieces = MakePieces(int.MaxValue);
@@ -62,7 +57,7 @@ public sealed class TextLayout : IDisposable
         if (style.Strokes.Count > 0 || style.Shadow is not null || style.ColorBelow is not null) kept = new KeptImage(PaintAll);
     }
 
-    /// <summary>The width it was given, or that of the longest line.</summary>
+    /// <summary>The longest line as it is drawn. Shorter lines stand beside it as the style's alignment says.</summary>
     public float Width { get; }
 
     public float Height { get; }
@@ -70,17 +65,32 @@ public sealed class TextLayout : IDisposable
     /// <summary>The longest line's width when lines end only where the text says so, at full size.</summary>
     public float PreferredWidth { get; }
 
+    /// <summary>The colour where no tag gives another: the style's, unless set.</summary>
+    public SKColor Color
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            kept?.Forget();
+        }
+    }
+
     public int LineCount => lines.Count;
 
     public int CharacterCount => marked.Text.Length;
 
-    /// <summary>The text without its tags, a line break at the end of each drawn line.</summary>
-    public string DrawnText => string.Join('\n', lines.Select(line => marked.Text[IndexAt(line.First)..IndexAt(line.End)].TrimEnd('\n')));
+    /// <summary>The text without its tags as its lines stand, without the blanks at their ends.</summary>
+    public string DrawnText => string.Join('\n', lines.Select(line => marked.Text[IndexAt(line.First)..IndexAt(line.End)].TrimEnd()));
+
+    /// <summary>False when some character is in none of the fonts: then a sign stands in its place.</summary>
+    public bool HasAllCharacters => !glyphs.Exists(g => g is { Font: not null, Id: 0 });
 
     /// <summary>1, or less when the text was made smaller to fit.</summary>
     public float Scale => scale;
 
-    private float LineHeight => style.LineHeight > 0 ? style.LineHeight : (font.Ascent + font.Descent) * style.Size;
+    float LineHeight => style.LineHeight > 0 ? style.LineHeight : (font.Ascent + font.Descent) * style.Size;
 
     /// <summary>Draws the text with its upper left at a point.</summary>
     /// <param name="visible">How many characters are shown.</param>
@@ -129,9 +139,9 @@ public sealed class TextLayout : IDisposable
         paint.Dispose();
     }
 
-    private int IndexAt(int glyph) => glyph < glyphs.Count ? glyphs[glyph].Index : marked.Text.Length;
+    int IndexAt(int glyph) => glyph < glyphs.Count ? glyphs[glyph].Index : marked.Text.Length;
 
-    private void Shape()
+    void Shape()
     {
         var text = marked.Text;
         var span = 0;
@@ -163,9 +173,9 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>Pictures in a text are as high as a line's letters from top to foot.</summary>
-    private float LetterHeight => (font.Ascent + font.Descent) * style.Size * 0.9f;
+    float LetterHeight => (font.Ascent + font.Descent) * style.Size * 0.9f;
 
-    private int EndOfRun(int start, out FontFile runFont)
+    int EndOfRun(int start, out FontFile runFont)
     {
         var text = marked.Text;
         runFont = font;
@@ -187,7 +197,7 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>Quotation marks and dots that both fonts have: beside ideographs they belong to the wide ones.</summary>
-    private bool IsWidePunctuation(int i)
+    bool IsWidePunctuation(int i)
     {
         var text = marked.Text;
         if (!fonts.HasWidePunctuation || !"“”‘’…—·".Contains(text[i])) return false;
@@ -195,7 +205,7 @@ public sealed class TextLayout : IDisposable
             || (i > 0 && text[i - 1] == text[i] && IsWidePunctuation(i - 1));
     }
 
-    private void AddRun(FontFile runFont, int start, int end, float fixedWidth)
+    void AddRun(FontFile runFont, int start, int end, float fixedWidth)
     {
         var (infos, positions) = fonts.Shape(runFont, marked.Text, start, end - start);
         for (var g = 0; g < infos.Length; g++)
@@ -213,20 +223,24 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    /// <summary>The largest size, from 100 % down to 80 %, at which the text fits without a broken word.</summary>
-    private float FindScale(float width, float height)
+    /// <summary>
+    /// The largest size, from 100 % down to 80 %, at which the text needs no more lines than it has itself; when there is
+    /// none, the largest at which it fits with more lines and without a broken word.
+    /// </summary>
+    float FindScale(float width, float height)
     {
+        var inOneLine = Math.Min(width / PreferredWidth, height / (lines.Count * LineHeight));
+        if (inOneLine >= TextStyle.SmallestFit) return Math.Min(inOneLine, 1);
         for (var percent = 100; percent > TextStyle.SmallestFit * 100; percent--)
         {
             BreakLines(width * 100 / percent, out var brokeWord);
-            if (!brokeWord && lines.Count * LineHeight * percent / 100 <= height + 0.01f) return percent / 100f;
+            if (!brokeWord && lines.Count * LineHeight * percent / 100 <= height) return percent / 100f;
         }
-        BreakLines(width / TextStyle.SmallestFit, out _);
         return TextStyle.SmallestFit;
     }
 
     /// <summary>Cuts the glyphs into lines and gives the longest one's width. Blanks at a line's end take no room.</summary>
-    private float BreakLines(float width, out bool brokeWord)
+    float BreakLines(float width, out bool brokeWord)
     {
         lines.Clear();
         brokeWord = false;
@@ -245,7 +259,7 @@ public sealed class TextLayout : IDisposable
             }
             var c = marked.Text[glyph.Index];
             var startsCharacter = g > first && glyph.Index != glyphs[g - 1].Index;
-            if (startsCharacter && LineBreaks.Between(marked.Text[glyph.Index - 1], c)) (breakAt, inkAtBreak) = (g, ink);
+            if (startsCharacter && LineBreaks.Before(marked.Text, glyph.Index)) (breakAt, inkAtBreak) = (g, ink);
             if (!LineBreaks.IsBlank(c) && x + glyph.Advance - style.LetterSpacing > width + 0.01f && g > first && (breakAt > first || startsCharacter))
             {
                 // A word that is longer than the line is cut where the line ends.
@@ -274,14 +288,14 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    private float LineStart(Line line) => style.Align switch
+    float LineStart(Line line) => style.Align switch
     {
         TextAlign.Center => (blockWidth - line.Width) / 2,
         TextAlign.Right => blockWidth - line.Width,
         _ => 0,
     };
 
-    private float Baseline(int line)
+    float Baseline(int line)
     {
         // One font decides for the whole text, so that lines with other scripts don't jump.
         var letters = (font.Ascent + font.Descent) * style.Size;
@@ -289,7 +303,7 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>Brings the drawn pieces to a number of visible characters.</summary>
-    private void Show(int visible)
+    void Show(int visible)
     {
         if (visible >= marked.Text.Length) visible = int.MaxValue;
         if (visible == shown) return;
@@ -300,13 +314,13 @@ public sealed class TextLayout : IDisposable
         kept?.Forget();
     }
 
-    private static void Forget(List<Piece> pieces)
+    static void Forget(List<Piece> pieces)
     {
         foreach (var piece in pieces) piece.Blob?.Dispose();
     }
 
     /// <summary>One blob for each colour, or a rectangle, or a picture.</summary>
-    private List<Piece> MakePieces(int visible)
+    List<Piece> MakePieces(int visible)
     {
         var made = new List<Piece>();
         using var builder = new SKTextBlobBuilder();
@@ -373,7 +387,7 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    private SKRect InkBounds()
+    SKRect InkBounds()
     {
         var room = style.Size * 0.3f;
         foreach (var stroke in style.Strokes) room = Math.Max(room, stroke.Width / 2 + Math.Abs(stroke.Down) + 1);
@@ -381,7 +395,7 @@ public sealed class TextLayout : IDisposable
         return new SKRect(-room, -room, Width + room, Height + room);
     }
 
-    private void PaintAll(SKCanvas canvas)
+    void PaintAll(SKCanvas canvas)
     {
         if (style.Shadow is { } shadow)
         {
@@ -401,16 +415,16 @@ public sealed class TextLayout : IDisposable
         Paint(canvas, 0, 0, 1);
     }
 
-    private void Paint(SKCanvas canvas, float x, float y, float opacity)
+    void Paint(SKCanvas canvas, float x, float y, float opacity)
     {
         if (style.Edge is { } edge) PaintSolid(canvas, x, y + edge.Down, Faded(edge.Color, opacity));
         using var gradient = style.ColorBelow is { } below
             ? SKShader.CreateLinearGradient(new SKPoint(0, Baseline(0) - font.CapHeight * style.Size * scale), new SKPoint(0, Baseline(lines.Count - 1)),
-                [style.Color, below], SKShaderTileMode.Clamp)
+                [Color, below], SKShaderTileMode.Clamp)
             : null;
         foreach (var piece in pieces)
         {
-            paint.Color = Faded(piece.Color ?? style.Color, opacity);
+            paint.Color = Faded(piece.Color ?? Color, opacity);
             paint.Shader = piece.Color is null ? gradient : null;
             if (piece.Blob is not null) canvas.DrawText(piece.Blob, x, y, paint);
             else if (piece.Picture is null) canvas.DrawRect(Moved(piece.Area, x, y), paint);
@@ -419,7 +433,7 @@ public sealed class TextLayout : IDisposable
         paint.Shader = null;
     }
 
-    private void PaintSolid(SKCanvas canvas, float x, float y, SKColor color)
+    void PaintSolid(SKCanvas canvas, float x, float y, SKColor color)
     {
         paint.Color = color;
         foreach (var piece in pieces)
@@ -429,7 +443,7 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    private static SKRect Moved(SKRect area, float x, float y) => SKRect.Create(area.Left + x, area.Top + y, area.Width, area.Height);
+    static SKRect Moved(SKRect area, float x, float y) => SKRect.Create(area.Left + x, area.Top + y, area.Width, area.Height);
 
-    private static SKColor Faded(SKColor color, float opacity) => opacity >= 1 ? color : color.WithAlpha((byte)(color.Alpha * opacity + 0.5f));
+    static SKColor Faded(SKColor color, float opacity) => opacity >= 1 ? color : color.WithAlpha((byte)(color.Alpha * opacity + 0.5f));
 }

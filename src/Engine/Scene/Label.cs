@@ -1,0 +1,147 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorin.Engine.Text;
+
+namespace Velmorin.Engine.Scene;
+
+/// <summary>
+/// A text. It is as large as its lines when nobody gives it a size, and wraps at the width that it gets. Laid out anew
+/// only when the text, its style, its width or the language has changed.
+/// </summary>
+public class Label(TextStyle style, string text = "") : Node
+{
+    TextLayout? layout;
+    (float Width, float Height) room;
+    string? language;
+    TextStyle style = style;
+    string text = text;
+    TextFit fit;
+    bool tags = true;
+    SKColor? color;
+    int visibleCharacters = int.MaxValue;
+    Align verticalAlign = Scene.Align.Center;
+
+    public string Text
+    {
+        get => text;
+        set => Change(ref text, value ?? "");
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set => Change(ref style, value);
+    }
+
+    public TextFit Fit
+    {
+        get => fit;
+        set => Change(ref fit, value);
+    }
+
+    /// <summary>Off for names that players typed: then angle brackets are text.</summary>
+    public bool Tags
+    {
+        get => tags;
+        set => Change(ref tags, value);
+    }
+
+    /// <summary>Another colour than the style's.</summary>
+    public SKColor? Color
+    {
+        get => color;
+        set => Look(ref color, value);
+    }
+
+    /// <summary>How many characters are shown: 0 hides all, a number beyond the text shows all. The lines stay as they are.</summary>
+    public int VisibleCharacters
+    {
+        get => visibleCharacters;
+        set => Look(ref visibleCharacters, value);
+    }
+
+    /// <summary>Place of the lines in a rectangle that is higher.</summary>
+    public Align VerticalAlign
+    {
+        get => verticalAlign;
+        set => Look(ref verticalAlign, value);
+    }
+
+    /// <summary>Characters of the text without its tags.</summary>
+    public int CharacterCount => LaidOut().CharacterCount;
+
+    /// <summary>The width at which no line wraps.</summary>
+    public float PreferredWidth => LaidOut().PreferredWidth;
+
+    /// <summary>The height of all lines at the present width.</summary>
+    public float PreferredHeight => LaidOut().Height;
+
+    /// <summary>The lines as they are drawn.</summary>
+    public TextLayout LaidOut() => LaidOut(
+        Size.X > 0 ? Size.X : float.PositiveInfinity,
+        Size.Y > 0 && fit == TextFit.Shrink ? Size.Y : float.PositiveInfinity);
+
+    protected override bool HasContentSize => true;
+
+    protected override Vector2 MeasureContent(float maxWidth)
+    {
+        var lines = LaidOut(maxWidth, float.PositiveInfinity);
+        // Rounded up, so that the same text fits when it comes back with this width.
+        return new(MathF.Ceiling(lines.Width), MathF.Ceiling(lines.Height));
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (text.Length == 0 || visibleCharacters <= 0) return;
+        var lines = LaidOut();
+        lines.Color = color ?? style.Color;
+        var x = style.Align switch
+        {
+            TextAlign.Center => (Size.X - lines.Width) / 2,
+            TextAlign.Right => Size.X - lines.Width,
+            _ => 0,
+        };
+        var y = verticalAlign switch
+        {
+            Scene.Align.Center => (Size.Y - lines.Height) / 2,
+            Scene.Align.End => Size.Y - lines.Height,
+            _ => 0,
+        };
+        lines.Draw(canvas.Skia, x, y, canvas.Alpha, visibleCharacters, canvas.PixelScale);
+    }
+
+    protected override void OnDestroyed() => Forget();
+
+    TextLayout LaidOut(float width, float height)
+    {
+        if (layout is not null && language == Game.Fonts.Language && (room == (width, height) || FitsAsItIs(width, height))) return layout;
+        Forget();
+        language = Game.Fonts.Language;
+        room = (width, height);
+        return layout = new TextLayout(Game.Fonts, text, style, width, fit, height, tags);
+    }
+
+    /// <summary>
+    /// Lines stay the same in any smaller room that still holds them, and those that neither wrapped nor shrank also in
+    /// any larger one. So measuring and drawing share one layout.
+    /// </summary>
+    bool FitsAsItIs(float width, float height)
+    {
+        if (layout!.Width > width || layout.Height > height) return false;
+        return (width <= room.Width && height <= room.Height) || (layout.Scale == 1 && layout.PreferredWidth <= room.Width);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Forget();
+        MarkLayout();
+    }
+
+    void Forget()
+    {
+        layout?.Dispose();
+        layout = null;
+    }
+}

@@ -1,0 +1,59 @@
+using SkiaSharp;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
+
+namespace Velmorin.Engine.Tests.Scene;
+
+public sealed class LabelTests : IDisposable
+{
+    static readonly TextStyle Body = new("Nunito-700", 26, 36);
+
+    readonly HeadlessHost host = new();
+
+    public LabelTests() => host.Game.Fonts = TestContent.Fonts();
+
+    public void Dispose()
+    {
+        host.Dispose();
+        host.Game.Fonts.Dispose();
+    }
+
+    [Fact]
+    public void It_is_as_large_as_its_text_and_wraps_where_a_column_ends()
+    {
+        var free = new Label(Body, "A harbour to call your own");
+        var wrapped = new Label(Body, free.Text);
+        host.Game.Root.Add(free.AtCenter());
+        host.Game.Root.Add(new Column { wrapped }.At(0, 0, 200));
+        host.Step();
+        Assert.Equal((MathF.Ceiling(free.PreferredWidth), 36), (free.Size.X, free.Size.Y));
+        Assert.Equal((200, 72), (wrapped.Size.X, wrapped.Size.Y));
+
+        wrapped.Text = "Short";
+        host.Game.Root.LayoutNow();
+        Assert.Equal(36, wrapped.Size.Y);
+    }
+
+    [Fact]
+    public void Unchanged_labels_are_laid_out_once_and_make_no_garbage()
+    {
+        var labels = Enumerable.Range(0, 200).Select(i => new Label(Body, $"Label number {i} of <color=#0C8F5F>many</color>")).ToList();
+        host.Game.Root.Add(new Grid(180, 80, columns: 10) { labels }.Fill());
+        host.Step();
+        using var surface = Images.NewSurface(1920, 1080);
+        host.Game.Draw(surface.Canvas);
+        var before = labels.ConvertAll(l => l.LaidOut());
+
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++) host.Game.Draw(surface.Canvas);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, 1000);
+
+        labels[0].Text += "!";
+        host.Game.Fonts.Language = "pl";
+        host.Game.Fonts.Language = "en";
+        host.Step();
+        Assert.Equal(199, labels.Where((l, i) => l.LaidOut() == before[i]).Count());
+    }
+}
