@@ -82,6 +82,13 @@ public sealed class SheetRow
     public List<float> FloatList(string column, char separator = ',') =>
         Read(column, text => CollectionUtils.StringToFloatList(text, separator));
 
+    /// <summary>A record or a list as JSON; an empty cell is a new one.</summary>
+    public T Json<T>(string column) where T : new() => Read(column, RulesJson.Read<T>, new T()) ?? new T();
+    public T OptionalJson<T>(string column) where T : new() => Has(column) ? Json<T>(column) : new T();
+
+    /// <summary>What something costs: <c>[{"ResourceType":"gems","Price":50}]</c>.</summary>
+    public List<PriceConfig> Prices(string column) => Json<List<PriceConfig>>(column);
+
     /// <summary>Reads a cell of any other form: whatever <paramref name="read"/> throws is told with its place.</summary>
     public T Read<T>(string column, Func<string, T> read)
     {
