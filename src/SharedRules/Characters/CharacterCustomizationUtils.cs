@@ -1,11 +1,98 @@
+using Channel = Velmorin.SharedRules.Romance.Customization.CharacterCustomizationColorChannel;
+
 namespace Velmorin.SharedRules.Characters;
 
+/// <summary>Turns the player's choice of hues into the colours of a character's picture.</summary>
 public static class CharacterCustomizationUtils
 {
-    /// <summary>How the heroine looks before the player changes her.</summary>
+    static readonly Channel[] Channels = [Channel.R, Channel.G, Channel.B];
+
+    /// <summary>The heroine's look before the player changes it.</summary>
     public static CharacterCustomizationSetting DefaultCustomizationSetting() => new()
     {
-        Slots = { ["hair"] = "hair3", ["chest"] = "l", ["hips"] = "l", ["dress"] = "dress1" },
-        Color = { R = new(350, 50), G = new(300, 60), B = new(13, 50) },
+        Slots = new() { ["hair"] = "hair3", ["chest"] = "l", ["hips"] = "l", ["dress"] = "dress1" },
+        Color = new() { R = new(350, 50), G = new(300, 60), B = new(13, 50) },
     };
+
+    /// <summary>Tells the picture which colours to replace.</summary>
+    public static void ApplyBaseColors(IMaterialProperties material, CharacterCustomizationCustomColorPreset? preset)
+    {
+        if (preset is null)
+        {
+            return;
+        }
+
+        foreach (var channel in Channels)
+        {
+            material.SetColor($"_{channel}BeforeMin", HSVToRGB(preset[channel].BaseColorMin));
+            material.SetColor($"_{channel}BeforeMax", HSVToRGB(preset[channel].BaseColorMax));
+        }
+    }
+
+    public static void ApplyCustomColors(IMaterialProperties material, CharacterCustomizationCustomColorPreset? preset,
+        CharacterCustomizationColorSetting setting)
+    {
+        foreach (var channel in Channels)
+        {
+            SetColorChannel(material, channel, preset, setting[channel]);
+        }
+    }
+
+    public static void SetColorChannel(IMaterialProperties material, Channel channel,
+        CharacterCustomizationCustomColorPreset? preset, CharacterCustomizationColorChannelSetting setting)
+    {
+        if (preset is null)
+        {
+            return;
+        }
+
+        var (min, max, highlight, shadow) = GetResultColor(setting, preset[channel]);
+        material.SetColor($"_{channel}AfterMin", HSVToRGB(min));
+        material.SetColor($"_{channel}AfterMax", HSVToRGB(max));
+        material.SetFloat($"_{channel}HighlightStrength", highlight);
+        material.SetFloat($"_{channel}ShadowStrength", shadow);
+    }
+
+    /// <summary>The colour range for a choice: from the dark over the middle to the light point of the preset.</summary>
+    public static (HSV Min, HSV Max, float Highlight, float Shadow) GetResultColor(
+        CharacterCustomizationColorChannelSetting setting, CharacterCustomizationCustomColorChannelPreset preset)
+    {
+        var isDark = setting.Value <= 50;
+        var from = isDark ? preset.Dark : preset.Mid;
+        var to = isDark ? preset.Mid : preset.Light;
+        var t = Math.Clamp((isDark ? setting.Value : setting.Value - 50) * 0.02f, 0, 1);
+        var hue = setting.Hue + 360;
+        return (
+            new HSV((int)(Lerp(from.HueOffset, to.HueOffset) + hue), (int)Lerp(from.SaturationMin, to.SaturationMin), (int)Lerp(from.LumaMin, to.LumaMin)),
+            new HSV(hue, (int)Lerp(from.SaturationMax, to.SaturationMax), (int)Lerp(from.LumaMax, to.LumaMax)),
+            Lerp(from.Highlight, to.Highlight),
+            Lerp(from.Shadow, to.Shadow));
+
+        float Lerp(float start, float end) => start + t * (end - start);
+    }
+
+    public static MaterialColor HSVToRGB(HSV color)
+    {
+        var (hue, saturation, value) = color;
+        var sector = (int)MathF.Floor(hue / 60f);
+        var position = hue / 60.0 - Math.Floor(hue / 60.0);
+        var full = value * 2.55f;
+
+        var v = Part(full);
+        var p = Part(full * (1 - saturation / 100f));
+        var q = Part((1 - position * saturation / 100) * full);
+        var t = Part((1 - (1 - position) * saturation / 100) * full);
+        return (sector % 6) switch
+        {
+            0 => new(v, t, p),
+            1 => new(q, v, p),
+            2 => new(p, v, t),
+            3 => new(p, q, v),
+            4 => new(t, p, v),
+            _ => new(v, p, q),
+        };
+
+        // In whole steps of a picture's colours, halves to the even one.
+        static float Part(double step) => Convert.ToByte(step) / 255f;
+    }
 }

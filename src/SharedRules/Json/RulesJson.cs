@@ -13,10 +13,16 @@ public static class RulesJson
 {
     public static readonly JsonSerializerOptions Options = MakeOptions();
 
-    public static string Write<T>(T value) =>
-        JsonSerializer.Serialize(value, value?.GetType() ?? typeof(T), Options);
+    static readonly JsonSerializerOptions Indented = new(Options) { WriteIndented = true };
+
+    public static string Write<T>(T value, bool indented = false) =>
+        JsonSerializer.Serialize(value, value?.GetType() ?? typeof(T), indented ? Indented : Options);
 
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+
+    /// <summary>For records in sheet cells: an empty cell is a new record.</summary>
+    public static T ReadOrNew<T>(string? json) where T : new() =>
+        string.IsNullOrEmpty(json) ? new T() : Read<T>(json) ?? new T();
 
     public static object? Read(string json, Type type) => JsonSerializer.Deserialize(json, type, Options);
 

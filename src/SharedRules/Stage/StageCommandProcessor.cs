@@ -14,4 +14,8 @@ public sealed class StageCommandProcessor(RulesHost rules) : FeatureCommandProce
         Register<StageEventSelectFellowsCommand>();
         Register<StageGoToStageCommand_TESTS>();
     }
+
+    /// <summary>Counts every position of every stage, 21 each with the negotiation; 0 where the game begins.</summary>
+    public static ulong GetStageGlobalStepWithNegotiate(ulong stageNum, ulong innerId, ulong step) =>
+        unchecked(21 * stageNum + 4 * innerId + step - 25);
 }

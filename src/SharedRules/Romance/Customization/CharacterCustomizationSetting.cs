@@ -19,6 +19,13 @@ public sealed class CharacterCustomizationColorSetting
     }
 
     public CharacterCustomizationColorSetting(CharacterCustomizationColorSetting other) => (R, G, B) = (other.R, other.G, other.B);
+
+    public CharacterCustomizationColorChannelSetting this[CharacterCustomizationColorChannel channel] => channel switch
+    {
+        CharacterCustomizationColorChannel.R => R,
+        CharacterCustomizationColorChannel.G => G,
+        _ => B,
+    };
 }
 
 /// <summary>The player's choice for one colour channel: a hue in degrees, a value from 0 to 100.</summary>

@@ -1,0 +1,39 @@
+namespace Velmorin.SharedRules.Characters;
+
+/// <summary>One skin of a fellow or a family member.</summary>
+public class CharacterSkinData : BinaryUnlockableWithShowUnlock
+{
+    public string SkinId = "";
+    public string CharacterId = "";
+    public CharacterSkinGrade Grade;
+    public List<CharacterSkinSkill> Effects = [];
+    public List<CharacterSkinSkill> Skills = [];
+    public CharacterAssetsData Assets = new();
+
+    /// <summary>A skin without a condition is never unlocked by one: it has to be bought or won.</summary>
+    public override bool IsUnlocked(VelmorinGameProfile profile, QuestProgressController questProgressController) =>
+        BinaryUnlock is { IsEmpty: false } && base.IsUnlocked(profile, questProgressController);
+}
+
+/// <summary>A skin with levels.</summary>
+public class CharacterSkinData<TUpgrades, TUpgrade> : CharacterSkinData
+    where TUpgrades : IDictionary<int, TUpgrade>, new()
+{
+    public int MaxLevel;
+
+    /// <summary>What each level of the skin changes.</summary>
+    public TUpgrades Upgrades = new();
+
+    public bool IsUpgradeable => MaxLevel > 1;
+}
+
+/// <summary>A slot of a skin that holds an effect or a skill.</summary>
+public sealed class CharacterSkinSkill
+{
+    public string Id = "";
+    public string SkillId = "";
+    public string CustomName = "";
+    public string CustomIcon = "";
+
+    public override string ToString() => string.Join(';', Id, SkillId, CustomName, CustomIcon);
+}

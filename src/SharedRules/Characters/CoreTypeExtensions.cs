@@ -1,0 +1,8 @@
+namespace Velmorin.SharedRules.Characters;
+
+public static class CoreTypeExtensions
+{
+    public static readonly IReadOnlyList<CoreType> CoreTypeValues = Enum.GetValues<CoreType>();
+
+    public static string ToLocalizationKey(this CoreType coreType) => $"#core_type_{coreType}";
+}

@@ -1,0 +1,55 @@
+namespace Velmorin.SharedRules.Config;
+
+/// <summary>Which client versions may play, by platform.</summary>
+public sealed class RequiredAppVersionConfigProvider : IConfigDataProvider
+{
+    public Dictionary<string, RequiredAppVersionConfigData> AppVersions = [];
+
+    public override string SheetName => "RequiredAppVersion";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "RequiredAppVersionConfigProvider data == null || data.Count == 0");
+            return;
+        }
+
+        AppVersions = [];
+        foreach (var row in data)
+        {
+            var platform = row.Text("platform");
+            var versions = new RequiredAppVersionConfigData(platform, row.Read("min_version", Version.Parse),
+                row.Read("target_version", Version.Parse),
+                row.Read("banned_versions", text => CollectionUtils.StringToStringList(text, ',').ConvertAll(Version.Parse)));
+            if (!AppVersions.TryAdd(platform, versions))
+            {
+                throw row.Error("platform", $"\"{platform}\" stands here for the second time");
+            }
+        }
+    }
+
+    /// <summary>A version newer than the target is refused too: its rules would differ from the server's.</summary>
+    public bool IsValidVersion(Version myVersion, string myPlatform)
+    {
+        var versions = AppVersions[myPlatform];
+        if (versions.BannedVersions.Contains(myVersion))
+        {
+            return false;
+        }
+
+        if (versions.MinVersion <= myVersion && myVersion <= versions.TargetVersion)
+        {
+            return true;
+        }
+
+        LogUtil.LogError(this, $"Invalid version {myVersion} for platform {myPlatform}, " +
+            $"TargetVersion: {versions.TargetVersion}, MinVersion: {versions.MinVersion}");
+        return false;
+    }
+}
+
+/// <summary>Oldest, newest and refused versions of one platform. A missing part counts as less than any: 1.0 is below 1.0.0.</summary>
+public sealed record RequiredAppVersionConfigData(
+    string platform, Version MinVersion, Version TargetVersion, List<Version> BannedVersions);

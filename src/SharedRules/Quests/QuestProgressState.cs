@@ -1,0 +1,7 @@
+namespace Velmorin.SharedRules.Quests;
+
+/// <summary>How far the player is along one goal or condition.</summary>
+public sealed record QuestProgressState(QuestProgressConfigData ProgressConfigData, ulong Progress, ulong TargetProgress)
+{
+    public bool IsCompleted => Progress >= TargetProgress;
+}

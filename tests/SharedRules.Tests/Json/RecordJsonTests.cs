@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace Velmorin.SharedRules.Tests.Json;
+
+public sealed class RecordJsonTests
+{
+    static IEnumerable<Type> Commands => typeof(CommandDataBase).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(CommandDataBase)) && !type.IsAbstract);
+
+    [Fact]
+    public void Every_command_arrives_as_it_was_sent()
+    {
+        Assert.Equal(157, Commands.Select(type => type.Name).Distinct().Count());
+        Assert.All(Commands, type =>
+        {
+            var sent = RulesJson.Write(Filled.New(type));
+
+            Assert.Equal(sent, RulesJson.Write(RulesJson.Read(sent, type)));
+            Assert.Equal(type.GetFields().Select(field => field.Name).Order(),
+                JsonNode.Parse(sent)!.AsObject().Select(member => member.Key).Order());
+        });
+    }
+
+    [Fact]
+    public void A_whole_profile_is_stored_and_read_back()
+    {
+        var stored = RulesJson.Write(Filled.New(typeof(VelmorinGameProfile)));
+
+        Assert.Equal(stored, RulesJson.Write(RulesJson.Read<VelmorinGameProfile>(stored)));
+    }
+
+    [Fact]
+    public void A_missing_key_keeps_what_the_constructor_made()
+    {
+        var command = RulesJson.Read<ProduceGoldCommand>("{\"Unknown\":1}")!;
+
+        Assert.Equal(1UL, command.Count);
+        Assert.NotEmpty(command.ClientUtcDateTime);
+        Assert.NotNull(RulesJson.Read<FamilyOwnedData>("{\"Id\":\"amara\"}")!.BlessingSkills);
+    }
+}
