@@ -10,8 +10,7 @@ public abstract class GameCommandProcessor
     readonly Dictionary<Type, CommandHandler> _handlers = [];
     readonly Dictionary<Type, CommandHandlerAsync> _handlersAsync = [];
 
-    /// <summary>Every command type that has a handler.</summary>
-    public IEnumerable<Type> CommandTypes => _handlers.Keys.Union(_handlersAsync.Keys);
+    public IEnumerable<Type> TypesWithHandler => _handlers.Keys.Union(_handlersAsync.Keys);
 
     public void RegisterHandler<TProfile, TCommand>(Action<TProfile, TCommand> handler)
         where TProfile : UserProfile where TCommand : ICommandData =>

@@ -38,6 +38,7 @@ public sealed class RulesHost
         FamilyModule = Add(new FamilyModule(this));
         RewardsApplier = Add(new RewardsApplier(this));
         CommandProcessor = Add(new VelmorinGameCommandProcessor(this));
+        CommandTypes = new CommandTypes(CommandProcessor.TypesWithHandler);
     }
 
     /// <param name="isClient">The client trusts its own payments; the server looks them up.</param>
@@ -70,6 +71,7 @@ public sealed class RulesHost
     public FamilyModule FamilyModule { get; }
     public RewardsApplier RewardsApplier { get; }
     public VelmorinGameCommandProcessor CommandProcessor { get; }
+    public CommandTypes CommandTypes { get; }
 
     /// <summary>For a container that hands the services out by their types.</summary>
     public object GetService(Type type) => services[type];

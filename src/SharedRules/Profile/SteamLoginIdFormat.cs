@@ -1,0 +1,26 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+
+namespace Velmorin.SharedRules.Profile;
+
+/// <summary>Login ids of players who come from the desktop store: "STEAM:" and a GUID made from their account id.</summary>
+public static class SteamLoginIdFormat
+{
+    const string Prefix = "STEAM:";
+
+    public static string FromSteamId(ulong steamId) => Prefix + HashSteamId(steamId);
+
+    public static Guid HashSteamId(ulong steamId)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(ulong)];
+        BinaryPrimitives.WriteUInt64LittleEndian(bytes, steamId);
+        return new Guid(MD5.HashData(bytes));
+    }
+
+    public static bool IsSteamLoginId([NotNullWhen(true)] string? loginId) =>
+        loginId?.StartsWith(Prefix, StringComparison.Ordinal) ?? false;
+
+    public static Guid ToStorageGuid(string loginId) => IsSteamLoginId(loginId)
+        ? Guid.Parse(loginId.AsSpan(Prefix.Length))
+        : throw new ArgumentException("Not a Steam login id", nameof(loginId));
+}
