@@ -1,0 +1,121 @@
+using Velmorin.Engine.Loop;
+
+namespace Velmorin.Engine.Assets;
+
+/// <summary>Reads assets on workers, counts their handles and keeps the most recent ones after their release.</summary>
+public sealed class Assets(Catalogue catalogue, Background background) : IAssets, IDisposable
+{
+    /// <summary>The kind of a catalogue row whose source is a list of other addresses.</summary>
+    public const string ListKind = "list";
+
+    readonly Dictionary<Type, Reader> readers = [];
+    readonly Dictionary<(Type, string), LoadedAsset> loaded = [];
+    readonly LinkedList<LoadedAsset> unused = [];
+    long unusedBytes;
+
+    /// <summary>How much stays in memory after its release, so that a window that opens again decodes nothing.</summary>
+    public long KeptBytes { get; init; } = 64 << 20;
+
+    public int OpenHandles { get; private set; }
+
+    /// <summary>For tests: runs before an asset arrives. The load ends when the task has ended, and fails when it fails.</summary>
+    public Func<string, Task>? Obstacle { get; set; }
+
+    /// <summary>Teaches a type. <paramref name="read"/> runs on a worker; <paramref name="bytes"/> tells the memory that it takes.</summary>
+    public void Register<T>(Func<CatalogueEntry, T> read, Func<T, long> bytes) where T : class =>
+        readers[typeof(T)] = new Reader<T>(read, bytes);
+
+    public bool Knows(string address) => catalogue.Find(address) is not null;
+
+    public AssetHandle<T> Load<T>(string address) where T : class
+    {
+        var key = (typeof(T), address);
+        if (!loaded.TryGetValue(key, out var found) || found.Error is not null)
+        {
+            var fresh = new LoadedAsset<T>(address);
+            loaded[key] = found = fresh;
+            Read(fresh);
+        }
+        var asset = (LoadedAsset<T>)found;
+        if (asset.References++ == 0 && asset.Unused.List is not null) TakeOut(asset);
+        OpenHandles++;
+        var reference = new AssetReference<T>(asset, Release);
+        reference.Begin();
+        return new AssetHandle<T>(reference);
+    }
+
+    public IReadOnlyList<AssetHandle<T>> LoadAll<T>(string label) where T : class
+    {
+        if (catalogue.Find(label) is not { Kind: ListKind } list) throw new UnknownAddressException(label);
+        return [.. list.Source.Split(' ').Select(Load<T>)];
+    }
+
+    void Read<T>(LoadedAsset<T> asset) where T : class
+    {
+        if (!readers.TryGetValue(typeof(T), out var known)) throw new NotSupportedException($"Nothing here reads a {typeof(T).Name}.");
+        if (catalogue.Find(asset.Address) is not { } entry)
+        {
+            asset.Fail(new UnknownAddressException(asset.Address));
+            return;
+        }
+        var reader = (Reader<T>)known;
+        background.Run(() => reader.Read(entry), result => Arrive(asset, result, reader.Bytes(result)), asset.Fail);
+    }
+
+    async void Arrive<T>(LoadedAsset<T> asset, T result, long bytes) where T : class
+    {
+        try
+        {
+            if (Obstacle is not null) await Obstacle(asset.Address);
+        }
+        catch (Exception e)
+        {
+            asset.Fail(e);
+            return;
+        }
+        // Everybody may have given it back while it was loading: then it is kept like any other.
+        var isWanted = asset.References > 0;
+        asset.Succeed(result, bytes);
+        if (!isWanted) Keep(asset);
+    }
+
+    void Release(LoadedAsset asset)
+    {
+        OpenHandles--;
+        if (--asset.References == 0 && asset is { IsDone: true, Error: null }) Keep(asset);
+    }
+
+    void Keep(LoadedAsset asset)
+    {
+        unused.AddLast(asset.Unused);
+        unusedBytes += asset.Bytes;
+        while (unusedBytes > KeptBytes && unused.First is { Value: var oldest })
+        {
+            TakeOut(oldest);
+            Forget(oldest);
+        }
+    }
+
+    void TakeOut(LoadedAsset asset)
+    {
+        unused.Remove(asset.Unused);
+        unusedBytes -= asset.Bytes;
+    }
+
+    void Forget(LoadedAsset asset)
+    {
+        loaded.Remove((asset.Type, asset.Address));
+        asset.Drop();
+    }
+
+    public void Dispose()
+    {
+        foreach (var asset in loaded.Values.ToArray()) Forget(asset);
+        unused.Clear();
+        unusedBytes = 0;
+    }
+
+    abstract record Reader;
+
+    sealed record Reader<T>(Func<CatalogueEntry, T> Read, Func<T, long> Bytes) : Reader;
+}

@@ -1,0 +1,36 @@
+namespace Velmorin.Engine.Assets;
+
+/// <summary>
+/// Which drawing, figure, sound or file stands behind each address. Addresses come out of sheets and texts, so they are
+/// looked up here and are never a path.
+/// </summary>
+public sealed class Catalogue
+{
+    readonly Dictionary<string, string> rows;
+
+    Catalogue(Dictionary<string, string> rows) => this.rows = rows;
+
+    /// <summary>Reads lines of "address,kind,source"; the first line names the columns. Rows are taken apart when asked for.</summary>
+    public static Catalogue Parse(string text)
+    {
+        var rows = new Dictionary<string, string>(2048, StringComparer.Ordinal);
+        foreach (var range in text.AsSpan().Split('\n'))
+        {
+            var line = text.AsSpan()[range].TrimEnd('\r');
+            var comma = line.IndexOf(',');
+            if (comma < 0 || range.Start.Value == 0) continue;
+            if (!rows.TryAdd(line[..comma].ToString(), line[(comma + 1)..].ToString()))
+                throw new InvalidDataException($"The catalogue has two rows for \"{line[..comma]}\".");
+        }
+        return new Catalogue(rows);
+    }
+
+    public IEnumerable<string> Addresses => rows.Keys;
+
+    public CatalogueEntry? Find(string address)
+    {
+        if (!rows.TryGetValue(address, out var row)) return null;
+        var comma = row.IndexOf(',');
+        return comma < 0 ? new(address, row, "") : new(address, row[..comma], row[(comma + 1)..]);
+    }
+}

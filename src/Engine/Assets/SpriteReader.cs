@@ -1,0 +1,86 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine.Assets;
+
+/// <summary>
+/// Makes sprites: icons and small drawings are drawn once, large pictures decoded. Runs on workers.
+/// A source may be two pictures in one: "tile.svg under ring" lays the picture at the address "ring" over it,
+/// "amara.webp in fragment" cuts it to the drawing "fragment-shape" and lays "fragment-frame" over it.
+/// </summary>
+public sealed class SpriteReader(ContentFolder content, Catalogue catalogue)
+{
+    /// <summary>Icons have no size of their own; they are never shown larger than this.</summary>
+    const int IconSize = 128;
+
+    /// <summary>Memory of a decoded picture.</summary>
+    public static long Bytes(Sprite sprite) => 4L * sprite.Image.Width * sprite.Image.Height;
+
+    /// <summary>Draws the picture of a figure; the kind says which part of it.</summary>
+    public Func<CatalogueEntry, SKImage?>? Figures { get; init; }
+
+    public Sprite Read(CatalogueEntry entry)
+    {
+        var words = entry.Source.Split(' ');
+        return words switch
+        {
+            [var source, "under", var over] => new(entry.Address, Under(ReadOne(entry with { Source = source }), Picture(over))),
+            [var source, "in", var frame] => new(entry.Address, Framed(ReadOne(entry with { Source = source }), frame)),
+            _ => new(entry.Address, ReadOne(entry), entry.Source.Contains("@2x") ? 2 : 1),
+        };
+    }
+
+    SKImage Picture(string address) => Read(catalogue.Find(address) ?? throw new UnknownAddressException(address)).Image;
+
+    SKImage ReadOne(CatalogueEntry entry) => entry.Kind switch
+    {
+        "own" or "fluent" or "phosphor" => Icon($"icons/{entry.Kind}/{entry.Source}.svg"),
+        "picture" => File(entry.Source),
+        "figure" or "bust" or "face" or "map" => Figures?.Invoke(entry),
+        _ => null,
+    } ?? StandIn.Draw(entry.Address, content);
+
+    SKImage? Icon(string file) => content.Has(file) ? Drawing.RenderToFit(content.ReadText(file), IconSize) : null;
+
+    SKImage? File(string file)
+    {
+        if (!content.Has(file)) return null;
+        if (file.EndsWith(".svg", StringComparison.Ordinal)) return Drawing.Render(content.ReadText(file));
+        // Decoded now and here, not in the middle of the frame that first draws it.
+        using var data = SKData.Create(content.PathOf(file));
+        using var encoded = SKImage.FromEncodedData(data) ?? throw new InvalidDataException($"{file} is no picture.");
+        return encoded.ToRasterImage(true);
+    }
+
+    /// <summary>Both with the same centre, as large as the larger.</summary>
+    static SKImage Under(SKImage picture, SKImage over) =>
+        Compose(Math.Max(picture.Width, over.Width), Math.Max(picture.Height, over.Height), (canvas, area) =>
+        {
+            canvas.DrawImage(picture, area.MidX - picture.Width / 2f, area.MidY - picture.Height / 2f, Smooth);
+            canvas.DrawImage(over, area.MidX - over.Width / 2f, area.MidY - over.Height / 2f, Smooth);
+        }, picture, over);
+
+    SKImage Framed(SKImage picture, string frame)
+    {
+        var (shape, edge) = (Picture(frame + "-shape"), Picture(frame + "-frame"));
+        return Compose(edge.Width, edge.Height, (canvas, area) =>
+        {
+            var scale = Math.Max(area.Width / picture.Width, area.Height / picture.Height);
+            var size = new SKSize(picture.Width * scale, picture.Height * scale);
+            using var cut = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+            canvas.DrawImage(shape, area, Smooth);
+            canvas.DrawImage(picture, SKRect.Create(area.MidX - size.Width / 2, area.Height - size.Height, size.Width, size.Height), Smooth, cut);
+            canvas.DrawImage(edge, area, Smooth);
+        }, picture, shape, edge);
+    }
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
+    static SKImage Compose(int width, int height, Action<SKCanvas, SKRect> draw, params ReadOnlySpan<SKImage> parts)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Clear();
+        draw(surface.Canvas, new SKRect(0, 0, width, height));
+        foreach (var part in parts) part.Dispose();
+        return surface.Snapshot();
+    }
+}

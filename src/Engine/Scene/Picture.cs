@@ -1,0 +1,251 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorin.Engine.Assets;
+
+namespace Velmorin.Engine.Scene;
+
+/// <summary>From where a picture fills up while <see cref="Picture.FillAmount"/> grows.</summary>
+public enum FillFrom
+{
+    Left,
+    Bottom,
+
+    /// <summary>Clockwise around the middle, from the top.</summary>
+    Top,
+}
+
+/// <summary>
+/// Shows a sprite. With an address it loads it by itself: the latest address wins, the old picture stays until the new one
+/// is there, and while the node is inactive it holds nothing. Without a width and height it is as large as its sprite.
+/// </summary>
+public class Picture : Node
+{
+    string address = "";
+    AssetHandle<Sprite> held;
+    AssetHandle<Sprite> coming;
+    Sprite? sprite;
+    SKColor tint = SKColors.White;
+    SKColorFilter? tintFilter;
+    bool visible = true;
+    bool preserveAspect = true;
+    float fillAmount = 1;
+    FillFrom fillFrom;
+    SKPoint lastCorner = new(float.NaN, 0);
+
+    public Picture(string address = "") => this.address = address;
+
+    /// <summary>What it shows, by name. Empty: nothing.</summary>
+    public string Address
+    {
+        get => address;
+        set
+        {
+            if (address == value) return;
+            address = value;
+            if (ActiveInTree) Load();
+        }
+    }
+
+    /// <summary>The sprite on show. Setting it ends the own loading: whoever sets it keeps its handle.</summary>
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            address = "";
+            Release(ref coming);
+            Show(value);
+            Release(ref held);
+        }
+    }
+
+    /// <summary>Multiplied with the picture's colours, its alpha with the opacity. White signs take their colour from it.</summary>
+    public SKColor Tint
+    {
+        get => tint;
+        set
+        {
+            if (tint == value) return;
+            if (tint.WithAlpha(255) != value.WithAlpha(255)) Forget(ref tintFilter);
+            Look(ref tint, value);
+        }
+    }
+
+    /// <summary>Off: the sprite isn't drawn; the node and its children stay as they are.</summary>
+    public bool Visible
+    {
+        get => visible;
+        set => Look(ref visible, value);
+    }
+
+    /// <summary>Fits the sprite into the rectangle in its own shape, rather than stretching it.</summary>
+    public bool PreserveAspect
+    {
+        get => preserveAspect;
+        set => Look(ref preserveAspect, value);
+    }
+
+    /// <summary>The part that is shown, 0 to 1.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Look(ref fillAmount, value);
+    }
+
+    public FillFrom FillFrom
+    {
+        get => fillFrom;
+        set => Look(ref fillFrom, value);
+    }
+
+    /// <summary>Takes the sprite's own size and keeps it.</summary>
+    public void SetNativeSize()
+    {
+        if (sprite is null) return;
+        Width = sprite.Width;
+        Height = sprite.Height;
+    }
+
+    protected override bool HasContentSize => true;
+
+    protected override Vector2 MeasureContent(float maxWidth)
+    {
+        if (sprite is null) return Vector2.Zero;
+        var shrink = Math.Min(1, maxWidth / sprite.Width);
+        return new Vector2(sprite.Width, sprite.Height) * shrink;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (address.Length > 0) Load();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (held.IsEmpty && coming.IsEmpty) return;
+        Release(ref coming);
+        Show(null);
+        Release(ref held);
+    }
+
+    protected override void OnDestroyed() => Forget(ref tintFilter);
+
+    async void Load()
+    {
+        Release(ref coming);
+        if (address.Length == 0)
+        {
+            Show(null);
+            Release(ref held);
+            return;
+        }
+        var mine = coming = Game.Assets.Load<Sprite>(address);
+        try
+        {
+            // False: another address, or the end of this node's activity, has taken over.
+            if (!await mine.Wait()) return;
+        }
+        catch (Exception e)
+        {
+            if (coming == mine) Release(ref coming);
+            Game.Report(e);
+            return;
+        }
+        var old = held;
+        (held, coming) = (mine, default);
+        Show(mine.Result);
+        old.Release();
+    }
+
+    void Show(Sprite? next)
+    {
+        if (sprite == next) return;
+        sprite = next;
+        MarkLayout();
+    }
+
+    static void Release(ref AssetHandle<Sprite> handle)
+    {
+        var old = handle;
+        handle = default;
+        old.Release();
+    }
+
+    static void Forget(ref SKColorFilter? filter)
+    {
+        filter?.Dispose();
+        filter = null;
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (!visible || fillAmount <= 0 || sprite is not { IsDisposed: false } shown) return;
+        var area = Area(shown);
+        if (fillAmount >= 1)
+        {
+            Draw(canvas, shown, area);
+            return;
+        }
+        canvas.Skia.Save();
+        ClipToFill(canvas.Skia, area);
+        Draw(canvas, shown, area);
+        canvas.Skia.Restore();
+    }
+
+    SKRect Area(Sprite shown)
+    {
+        var size = Size;
+        if (!preserveAspect) return new SKRect(0, 0, size.X, size.Y);
+        var scale = Math.Min(size.X / shown.Width, size.Y / shown.Height);
+        var (width, height) = (shown.Width * scale, shown.Height * scale);
+        return SKRect.Create((size.X - width) / 2, (size.Y - height) / 2, width, height);
+    }
+
+    void ClipToFill(SKCanvas skia, SKRect area)
+    {
+        if (fillFrom == FillFrom.Top)
+        {
+            using var path = new SKPathBuilder();
+            var reach = area.Width + area.Height;
+            path.MoveTo(area.MidX, area.MidY);
+            path.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, 2 * reach, 2 * reach), -90, 360 * fillAmount, false);
+            path.Close();
+            using var wedge = path.Detach();
+            skia.ClipPath(wedge, SKClipOperation.Intersect, true);
+            return;
+        }
+        if (fillFrom == FillFrom.Left) area.Right = area.Left + area.Width * fillAmount;
+        else area.Top = area.Bottom - area.Height * fillAmount;
+        skia.ClipRect(area);
+    }
+
+    /// <summary>
+    /// Without a GPU, scaling and tinting cost far more than copying. So an upright picture is drawn from a copy that has its
+    /// size and colour, at rest on whole pixels.
+    /// </summary>
+    void Draw(Canvas canvas, Sprite shown, SKRect area)
+    {
+        var skia = canvas.Skia;
+        var paint = canvas.Faded(tint.Alpha / 255f);
+        var matrix = skia.TotalMatrix;
+        if (!canvas.IsGpu && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
+        {
+            var target = matrix.MapRect(area);
+            var (width, height) = ((int)MathF.Round(target.Width), (int)MathF.Round(target.Height));
+            if (width <= 0 || height <= 0) return;
+            var rests = target.Location == lastCorner || float.IsNaN(lastCorner.X);
+            lastCorner = target.Location;
+            if (rests) target.Location = new(MathF.Round(target.Left), MathF.Round(target.Top));
+            if (shown.Fitted(width, height, tint.WithAlpha(255)) is { } fitted)
+            {
+                skia.SetMatrix(SKMatrix.Identity);
+                skia.DrawImage(fitted, target.Left, target.Top, Sprite.Smooth, paint);
+                skia.SetMatrix(matrix);
+                return;
+            }
+        }
+        if (tint.WithAlpha(255) != SKColors.White) paint.ColorFilter = tintFilter ??= Sprite.TintFilter(tint);
+        skia.DrawImage(shown.Image, area, Sprite.Smooth, paint);
+        paint.ColorFilter = null;
+    }
+}
