@@ -2,6 +2,7 @@ using System.Numerics;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using SkiaSharp;
+using Velmorin.Engine.Assets;
 using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Input;
 using Velmorin.Engine.Loop;
@@ -27,6 +28,7 @@ public sealed class Game : IDisposable
     readonly Canvas canvas = new();
     readonly ILogger log;
     int layoutPasses;
+    IAssets? assets;
 
     public Game(IHost host, Func<DateTime>? utcNow = null, ILoggerFactory? logs = null)
     {
@@ -58,6 +60,13 @@ public sealed class Game : IDisposable
     public MainQueue MainQueue { get; }
 
     public Background Background { get; }
+
+    /// <summary>Everything that is loaded by address. The game's own content is opened when first asked for.</summary>
+    public IAssets Assets
+    {
+        get => assets ??= GameAssets.Open(ContentFolder.Find(), Background);
+        set => assets = value;
+    }
 
     public TweenPlayer Tweens { get; }
 
@@ -220,6 +229,7 @@ public sealed class Game : IDisposable
     {
         Root.DestroyNow();
         Frame.CancelAll();
+        (assets as IDisposable)?.Dispose();
     }
 
     /// <summary>Nodes may come and go while the list runs; those that come wait for the next frame.</summary>

@@ -5,10 +5,10 @@ namespace Velmorin.Engine.Assets;
 /// <summary>Puts the assets of a game together: its content folder and a reader for each type.</summary>
 public static class GameAssets
 {
-    public static Assets Open(ContentFolder content, Background background)
+    public static AssetStore Open(ContentFolder content, Background background)
     {
         var catalogue = Catalogue.Parse(content.ReadText("addresses.csv"));
-        var assets = new Assets(catalogue, background);
+        var assets = new AssetStore(catalogue, background);
         assets.Register<Sprite>(new SpriteReader(content, catalogue).Read, SpriteReader.Bytes);
         assets.Register(entry => new FileAsset(entry.Address, content.ReadBytes(entry.Source)), file => file.Bytes.Length);
         return assets;

@@ -3,7 +3,7 @@ using Velmorin.Engine.Loop;
 namespace Velmorin.Engine.Assets;
 
 /// <summary>Reads assets on workers, counts their handles and keeps the most recent ones after their release.</summary>
-public sealed class Assets(Catalogue catalogue, Background background) : IAssets, IDisposable
+public sealed class AssetStore(Catalogue catalogue, Background background) : IAssets, IDisposable
 {
     /// <summary>The kind of a catalogue row whose source is a list of other addresses.</summary>
     public const string ListKind = "list";

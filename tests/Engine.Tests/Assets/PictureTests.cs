@@ -1,0 +1,100 @@
+using SkiaSharp;
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Engine.Tests.Assets;
+
+public sealed class PictureTests : IDisposable
+{
+    readonly HeadlessHost host = new(0.25f);
+    readonly Dictionary<string, TaskCompletionSource> gates = [];
+    readonly AssetStore assets;
+
+    public PictureTests()
+    {
+        assets = (AssetStore)host.Game.Assets;
+        assets.Obstacle = address => gates.TryGetValue(address, out var gate) ? gate.Task : Task.CompletedTask;
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void The_latest_address_wins_and_the_old_picture_stays_until_then()
+    {
+        var picture = new Picture("gold");
+        host.Game.Root.Add(picture);
+        Assert.Equal("gold", picture.Sprite!.Name);
+
+        gates["gems"] = new();
+        gates["energy"] = new();
+        picture.Address = "gems";
+        picture.Address = "energy";
+        Assert.Equal("gold", picture.Sprite!.Name);
+        gates["energy"].SetResult();
+        gates["gems"].SetResult();
+        Assert.Equal("energy", picture.Sprite!.Name);
+        Assert.Equal(1, assets.OpenHandles);
+
+        picture.Active = false;
+        Assert.Equal((0, null), (assets.OpenHandles, picture.Sprite));
+        picture.Active = true;
+        Assert.Equal("energy", picture.Sprite!.Name);
+        picture.Address = "";
+        Assert.Equal((0, null), (assets.OpenHandles, picture.Sprite));
+    }
+
+    [Fact]
+    public void A_picture_that_went_away_while_loading_shows_nothing_and_holds_nothing()
+    {
+        gates["gold"] = new();
+        var picture = new Picture("gold");
+        host.Game.Root.Add(picture);
+        picture.Active = false;
+        gates["gold"].SetResult();
+        Assert.Equal((0, null), (assets.OpenHandles, picture.Sprite));
+    }
+
+    [Fact]
+    public void An_unknown_address_is_reported_and_changes_nothing()
+    {
+        host.ThrowsErrors = false;
+        var picture = new Picture("gold");
+        host.Game.Root.Add(picture);
+        picture.Address = "no such thing";
+        Assert.IsType<UnknownAddressException>(Assert.Single(host.Errors));
+        Assert.Equal("gold", picture.Sprite!.Name);
+        Assert.Equal(1, assets.OpenHandles);
+    }
+
+    /// <summary>A white square of 40 in the middle of a 100 x 40 node on 1/4 scale; points count from the node's upper left corner.</summary>
+    [Theory]
+    [InlineData(50, 20, 255, 0, 0)]
+    [InlineData(10, 20, 0, 0, 0)]
+    [InlineData(10, 20, 255, 0, 0, false)]
+    [InlineData(60, 20, 0, 0, 0, true, 0.5f, FillFrom.Left)]
+    [InlineData(50, 10, 0, 0, 0, true, 0.5f, FillFrom.Bottom)]
+    [InlineData(62, 20, 255, 0, 0, true, 0.5f, FillFrom.Top)]
+    [InlineData(38, 20, 0, 0, 0, true, 0.5f, FillFrom.Top)]
+    public void It_is_fitted_tinted_and_filled(int x, int y, byte r, byte g, byte b, bool aspect = true, float fill = 1, FillFrom from = FillFrom.Left)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(40, 40, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(SKColors.White);
+        using var white = new Sprite("white", surface.Snapshot());
+        host.Game.Root.Add(new Picture
+        {
+            Sprite = white,
+            Tint = SKColors.Red,
+            PreserveAspect = aspect,
+            FillAmount = fill,
+            FillFrom = from,
+        }.At(0, 0, 100, 40));
+        // The first drawing comes from the sprite itself, the second from its copy in the right size and colour.
+        for (var drawing = 0; drawing < 2; drawing++)
+        {
+            using var image = host.Picture();
+            using var pixels = image.PeekPixels();
+            Assert.Equal(new SKColor(r, g, b), pixels.GetPixelColor(x / 4, y / 4));
+        }
+    }
+}
