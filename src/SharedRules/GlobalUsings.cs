@@ -42,7 +42,6 @@ global using Velmorin.SharedRules.Config;
 global using Velmorin.SharedRules.Dialogue;
 global using Velmorin.SharedRules.Family;
 global using Velmorin.SharedRules.Family.Commands;
-global using Velmorin.SharedRules.Family;
 global using Velmorin.SharedRules.Fellows.Commands;
 global using Velmorin.SharedRules.Fellows;
 global using Velmorin.SharedRules.Formula;
