@@ -1,0 +1,117 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Velmorin.Engine.Figures;
+
+/// <summary>
+/// Everything that a figure wears, ready to draw: outlines and paints by slot and key. Never changed after it is made,
+/// so that several threads can draw from it.
+/// </summary>
+internal sealed class FigureLook
+{
+    private readonly FigureKit kit;
+    private readonly FigureBone[] bones;
+    private readonly Dictionary<string, Drawing>[] slots;
+    private readonly Func<string, SKColor> colour;
+    private readonly Dictionary<string, SKPaint> paints = [];
+
+    public FigureLook(FigureKit kit, FigureRecipe recipe, FigureColours colours)
+        : this(kit, recipe, Palette(kit, colours.Over(recipe.Colours))) { }
+
+    private FigureLook(FigureKit kit, FigureRecipe recipe, Func<string, SKColor> colour)
+    {
+        this.kit = kit;
+        this.colour = colour;
+        bones = kit.Bones(recipe.Build);
+
+        // A later skin replaces a slot whole; the base dresses whoever has no skins in shirt and trousers.
+        var worn = new JsonElement?[kit.Slots.Length];
+        foreach (var name in kit.Base.Concat(recipe.Skins))
+            if (kit.Skin(name, recipe.Build) is { } skin)
+                foreach (var slot in skin.EnumerateObject())
+                    worn[Array.FindIndex(kit.Slots, s => s.Name == slot.Name)] = slot.Value;
+        slots = [.. worn.Select(slot => slot?.EnumerateObject().ToDictionary(key => key.Name, key => new Drawing(this, key.Value)) ?? [])];
+    }
+
+    /// <summary>The look as a map for later recolouring: red where hair is, green the outfit, blue the accessories, else black.</summary>
+    public static FigureLook ColourMap(FigureKit kit, FigureRecipe recipe) => new(kit, recipe, token => token.Split('.')[0] switch
+    {
+        "hair" or "brow" => SKColors.Red,
+        "outfit" => SKColors.Lime,
+        "acc" => SKColors.Blue,
+        _ => SKColors.Black,
+    });
+
+    /// <summary>Draws one moment. Returns the part of the canvas that it may have touched.</summary>
+    public SKRect Draw(SKCanvas canvas, FigurePose pose, in SKMatrix view)
+    {
+        var matrices = new SKMatrix[bones.Length];
+        pose.Matrices(bones, view, matrices);
+        var touched = SKRect.Empty;
+        foreach (int index in kit.Orders[pose.Order])
+        {
+            var slot = kit.Slots[index];
+            var key = slot.Part < 0 ? "main" : pose.Parts[slot.Part] ?? "main";
+            if (!slots[index].TryGetValue(key, out var drawing) || drawing.Shapes.Length == 0) continue;
+            canvas.SetMatrix(matrices[slot.Bone]);
+            foreach (var (path, paint) in drawing.Shapes) canvas.DrawPath(path, paint);
+            var bounds = matrices[slot.Bone].MapRect(drawing.Bounds);
+            touched = touched.IsEmpty ? bounds : SKRect.Union(touched, bounds);
+        }
+        return touched;
+    }
+
+    private static Func<string, SKColor> Palette(FigureKit kit, Dictionary<string, SKColor> colours) => token => kit.Colours.Colour(token, colours);
+
+    /// <summary>A fill is [path, paint, opacity], a stroke has its width as fourth. Equal paints are made once.</summary>
+    private (SKPath, SKPaint) Shape(JsonElement shape)
+    {
+        float width = shape.GetArrayLength() > 3 ? shape[3].GetSingle() : 0;
+        var key = $"{shape[1].GetRawText()} {shape[2].GetRawText()} {width}";
+        if (!paints.TryGetValue(key, out var paint)) paints[key] = paint = Paint(shape[1], shape[2].GetSingle(), width);
+        return (kit.Outline(shape[0].GetInt32()), paint);
+    }
+
+    private SKPaint Paint(JsonElement fill, float opacity, float width)
+    {
+        var paint = new SKPaint { IsAntialias = true };
+        if (width > 0)
+        {
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = width;
+            paint.StrokeCap = SKStrokeCap.Round;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+        }
+        if (fill.ValueKind == JsonValueKind.String) paint.Color = colour(fill.GetString()!);
+        else paint.Shader = Gradient(fill);
+        paint.Color = paint.Color.WithAlpha((byte)MathF.Round(opacity * 255));
+        return paint;
+    }
+
+    private SKShader Gradient(JsonElement fill)
+    {
+        var stops = fill.GetProperty("s").EnumerateArray().ToArray();
+        var places = stops.Select(s => s[0].GetSingle()).ToArray();
+        var colours = stops.Select(s => colour(s[1].GetString()!).WithAlpha((byte)MathF.Round((s.GetArrayLength() > 2 ? s[2].GetSingle() : 1) * 255))).ToArray();
+        return fill.TryGetProperty("lin", out var line)
+            ? SKShader.CreateLinearGradient(new(line[0].GetSingle(), line[1].GetSingle()), new(line[2].GetSingle(), line[3].GetSingle()), colours, places, SKShaderTileMode.Clamp)
+            : SKShader.CreateRadialGradient(new(fill.GetProperty("rad")[0].GetSingle(), fill.GetProperty("rad")[1].GetSingle()), fill.GetProperty("rad")[2].GetSingle(), colours, places, SKShaderTileMode.Clamp);
+    }
+
+    private sealed class Drawing
+    {
+        public readonly (SKPath Path, SKPaint Paint)[] Shapes;
+        public readonly SKRect Bounds;
+
+        public Drawing(FigureLook look, JsonElement shapes)
+        {
+            Shapes = [.. shapes.EnumerateArray().Select(look.Shape)];
+            for (int i = 0; i < Shapes.Length; i++)
+            {
+                var bounds = Shapes[i].Path.Bounds;
+                bounds.Inflate(Shapes[i].Paint.StrokeWidth / 2 + 1, Shapes[i].Paint.StrokeWidth / 2 + 1);
+                Bounds = i == 0 ? bounds : SKRect.Union(Bounds, bounds);
+            }
+        }
+    }
+}

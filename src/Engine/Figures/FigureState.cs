@@ -1,0 +1,185 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine.Figures;
+
+/// <summary>
+/// A figure in play: what it wears, what it does now and next. It knows no clock and no screen; whoever owns it calls
+/// <see cref="Update"/> and draws it.
+/// </summary>
+public sealed class FigureState
+{
+    /// <summary>Seconds from one animation into the next, unless the caller says otherwise.</summary>
+    public const float DefaultMix = .2f;
+
+    private readonly FigurePose shown;
+    private readonly FigurePose before;
+    private readonly List<FigureRun> queue = [];
+    private readonly float idleStart;
+    private FigureExpression face;
+    private float mixed, mix;
+    private float evaluatedAt = float.NaN;
+
+    public FigureState(FigureData data)
+    {
+        Data = data;
+        Look = data.Look;
+        shown = new(data.Kit);
+        before = new(data.Kit);
+        face = data.Kit.Expression("idle")!;
+        // People who stand side by side don't breathe in step.
+        idleStart = data.Recipe.Id.Sum(c => c * 7) % 40 / 10f;
+        RestPose();
+    }
+
+    public FigureData Data { get; }
+
+    /// <summary>The animation on the track, or null.</summary>
+    public FigureRun? Current { get; private set; }
+
+    /// <summary>How fast time goes for this figure; 0 freezes it.</summary>
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>Counts up whenever the figure looks different.</summary>
+    public int Version { get; private set; }
+
+    internal FigureLook Look { get; private set; }
+    internal FigurePose Pose => shown;
+
+    /// <summary>
+    /// Plays an animation now, or stands with an expression of that name. A name that the figure lacks is an
+    /// <see cref="ArgumentException"/>: whoever wants to skip it asks <see cref="FigureData.HasAnimation"/> first.
+    /// </summary>
+    public FigureRun Play(string animation, bool loop = false, float mix = DefaultMix)
+    {
+        var run = Run(animation, loop, mix, 0);
+        FigureRun[] dropped = [.. queue];
+        queue.Clear();
+        Start(run, 0);
+        foreach (var waiting in dropped) waiting.Finish();
+        return run;
+    }
+
+    /// <summary>
+    /// Plays an animation after all others: at the end of the pass that then runs or, with a delay, so many seconds after
+    /// that one's start.
+    /// </summary>
+    public FigureRun Queue(string animation, bool loop = false, float delay = 0, float mix = DefaultMix)
+    {
+        var run = Run(animation, loop, mix, delay);
+        if (Current == null) Start(run, 0);
+        else queue.Add(run);
+        return run;
+    }
+
+    /// <summary>Ends everything that plays or waits. The figure stays as it stands at this moment.</summary>
+    public void ClearTracks()
+    {
+        FigureRun?[] ended = [Current, .. queue];
+        Current = null;
+        queue.Clear();
+        mix = 0;
+        foreach (var run in ended) run?.Finish();
+    }
+
+    /// <summary>Stands the figure as its recipe has it. A running animation goes on from the next update.</summary>
+    public void RestPose()
+    {
+        mix = 0;
+        evaluatedAt = float.NaN;
+        shown.Rest(Data.Recipe, Data.Stance, face);
+        Version++;
+    }
+
+    /// <summary>The face under all animations that don't bring their own. An unknown name is an <see cref="ArgumentException"/>.</summary>
+    public void SetExpression(string name)
+    {
+        face = Data.Kit.Expression(name) ?? throw new ArgumentException($"{Data.Name} has no expression \"{name}\"", nameof(name));
+        if (Current != null) StartMix(DefaultMix);
+        Evaluate();
+    }
+
+    /// <summary>
+    /// Puts on these skins, combined in their order, in these colours. Names that the kit lacks are skipped and returned.
+    /// Null skins are the recipe's own clothes, an empty list those without accessories.
+    /// </summary>
+    public IReadOnlyList<string> Dress(IReadOnlyCollection<string>? skins, FigureColours colours = default)
+    {
+        var unknown = skins?.Where(name => !Data.Kit.HasSkin(name)).ToArray() ?? [];
+        var recipe = skins == null ? Data.Recipe : Data.Recipe.WithSkins([.. skins.Except(unknown)]);
+        Look = skins == null && colours == default ? Data.Look : new FigureLook(Data.Kit, recipe, colours);
+        Version++;
+        return unknown;
+    }
+
+    /// <summary>Lets time pass. Ends of passes are told within the call, in their order.</summary>
+    public void Update(float seconds)
+    {
+        seconds *= TimeScale;
+        if (Current is not { } run) return;
+        float from = run.TrackTime, to = run.TrackTime = from + seconds;
+        mixed += seconds;
+        for (int pass = run.Passes(from); pass < run.Passes(to); pass++)
+        {
+            run.Complete();
+            if (Current != run) return; // whoever heard it has started something else
+            if (queue.Count > 0 && queue[0].Delay <= 0)
+            {
+                Next(to - (pass + 1) * run.Duration);
+                return;
+            }
+        }
+        if (queue.Count > 0 && (queue[0].Delay > 0 ? to >= queue[0].Delay : run.Rests || !run.Loop && to >= run.Duration))
+            Next(queue[0].Delay > 0 ? to - queue[0].Delay : 0);
+        else if (mix > 0 ? seconds != 0 : run.Moment(to) != evaluatedAt) Evaluate();
+    }
+
+    /// <summary>Draws the figure as it stands now, on the calling thread; the view leads from the kit's stage to the canvas.</summary>
+    public void Draw(SKCanvas canvas, in SKMatrix view) => Look.Draw(canvas, shown, view);
+
+    private FigureRun Run(string name, bool loop, float mix, float delay)
+    {
+        var kit = Data.Kit;
+        var rest = kit.Animation("idle", Data.Recipe.Build)!;
+        var motion = kit.Animation(name, Data.Recipe.Build);
+        var expression = kit.Expression(name);
+        // "sad" is both: a sigh when played once, a sad face for as long as it is looped.
+        if (motion != null && (motion.Loops || !loop || expression == null)) return new(name, loop, mix, delay, motion, null, rest);
+        if (expression != null) return new(name, loop, mix, delay, rest, expression, rest);
+        throw new ArgumentException($"{Data.Name} has no animation \"{name}\"", nameof(name));
+    }
+
+    private void Next(float late)
+    {
+        var run = queue[0];
+        queue.RemoveAt(0);
+        Start(run, late);
+    }
+
+    private void Start(FigureRun run, float time)
+    {
+        var last = Current;
+        StartMix(last == null ? 0 : run.Mix);
+        Current = run;
+        run.TrackTime = time;
+        Evaluate();
+        last?.Finish();
+    }
+
+    /// <summary>The next animation comes out of the pose that is seen now, whatever made it.</summary>
+    private void StartMix(float seconds)
+    {
+        before.CopyFrom(shown);
+        mix = seconds;
+        mixed = 0;
+    }
+
+    private void Evaluate()
+    {
+        shown.Rest(Data.Recipe, Data.Stance, Current?.Face ?? face);
+        Current?.Apply(shown, idleStart);
+        evaluatedAt = Current?.Moment(Current.TrackTime) ?? float.NaN;
+        if (mixed >= mix) mix = 0;
+        else shown.ComeFrom(before, mixed / mix);
+        Version++;
+    }
+}

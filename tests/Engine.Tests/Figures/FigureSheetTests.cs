@@ -1,0 +1,81 @@
+using SkiaSharp;
+using Velmorin.Engine.Figures;
+
+namespace Velmorin.Engine.Tests.Figures;
+
+/// <summary>Draws everybody in everything. With VELMORIN_SHEETS=1 the pictures are kept in artifacts/figures to be looked at.</summary>
+public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKitFixture>
+{
+    private static readonly bool Keep = Environment.GetEnvironmentVariable("VELMORIN_SHEETS") == "1";
+    private readonly FigureKit kit = fixture.Kit;
+
+    private IEnumerable<string> Cast => kit.Ids.Where(id => !id.Contains("_portrait_"));
+
+    [Fact]
+    public void EverybodyIsAnAdultAndCanBeDrawn() =>
+        Sheet("everybody", 12, [.. kit.Ids], .16f, id =>
+        {
+            var data = kit.Find(id)!;
+            Assert.True(data.Age >= 21, id);
+            return new FigureState(data);
+        });
+
+    [Fact]
+    public void EveryOutfitOfEveryWardrobe() =>
+        Sheet("outfits", 12, [.. from id in Cast from kind in (string[])["everyday", "festive", "travel", "work", "winter", "evening"]
+                                 where kit.Find($"{id}/{kind}") != null select $"{id}/{kind}"], .25f, source => new FigureState(kit.Find(source)!));
+
+    [Fact]
+    public void EveryExpressionOfTheCast() =>
+        Sheet("expressions", 6, [.. from id in Cast from expression in kit.Expressions select $"{id} {expression}"], .2f, cell =>
+        {
+            var figure = new FigureState(kit.Find(cell.Split(' ')[0])!);
+            figure.SetExpression(cell.Split(' ')[1]);
+            return figure;
+        });
+
+    [Fact]
+    public void EveryAnimationOfTheCast()
+    {
+        string[] cast = [.. Cast];
+        // One person for each animation to look at; the others only have to be drawn at all.
+        Sheet("animations", 8, [.. kit.Animations.SelectMany((name, row) => Enumerable.Range(0, 8).Select(i => $"{cast[row % cast.Length]} {name} {i / 7f}"))], .2f, Playing);
+        Sheet("animations-all", kit.Animations.Count(), [.. from id in cast from name in kit.Animations select $"{id} {name} 0.45"], .12f, Playing);
+
+        FigureState Playing(string cell)
+        {
+            var words = cell.Split(' ');
+            var figure = new FigureState(kit.Find(words[0])!);
+            var run = figure.Play(words[1]);
+            run.TrackTime = run.Duration * float.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture);
+            figure.Update(0);
+            return figure;
+        }
+    }
+
+    /// <summary>Draws all cells; each must show a person: a good part of the stage covered, and never the same as an empty one.</summary>
+    private void Sheet(string name, int columns, string[] cells, float scale, Func<string, FigureState> make)
+    {
+        int width = (int)(kit.Stage.Width * scale), height = (int)(kit.Stage.Height * scale), rows = (cells.Length + columns - 1) / columns;
+        using var sheet = Keep ? SKSurface.Create(new SKImageInfo(width * columns, height * rows)) : null;
+        sheet?.Canvas.Clear(SKColor.Parse("#fff6e5"));
+        using var cell = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        for (int i = 0; i < cells.Length; i++)
+        {
+            cell.Canvas.ResetMatrix();
+            cell.Canvas.Clear();
+            make(cells[i]).Draw(cell.Canvas, SKMatrix.CreateScaleTranslation(scale, scale, -kit.Stage.Left * scale, -kit.Stage.Top * scale));
+            using var pixels = cell.PeekPixels();
+            int covered = 0;
+            foreach (uint pixel in System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan())) if (pixel >> 24 == 255) covered++;
+            Assert.True(covered > width * height / 8, $"{name}: {cells[i]} covers only {covered} of {width * height} pixels");
+            if (sheet != null) cell.Draw(sheet.Canvas, i % columns * width, i / columns * height, SKSamplingOptions.Default, null);
+        }
+        if (sheet == null) return;
+        var folder = Path.Combine(FigureKitFixture.Root(), "artifacts", "figures");
+        Directory.CreateDirectory(folder);
+        using var image = sheet.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(Path.Combine(folder, name + ".png"), png.ToArray());
+    }
+}
