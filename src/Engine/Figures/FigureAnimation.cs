@@ -5,9 +5,9 @@ namespace Velmorin.Engine.Figures;
 /// <summary>Movements over time, added to the way a figure stands, and what is exchanged meanwhile.</summary>
 internal sealed class FigureAnimation
 {
-    private (int Bone, Curve Turn, Curve X, Curve Y, Curve ScaleX, Curve ScaleY, Curve? Weight)[] bones = [];
-    private (int Part, float[] Times, string?[] Keys)[] parts = [];
-    private (string Arm, float[] Times, bool[] Ahead)[] front = [];
+    (int Bone, Curve Turn, Curve X, Curve Y, Curve ScaleX, Curve ScaleY, Curve? Weight)[] bones = [];
+    (int Part, float[] Times, string?[] Keys)[] parts = [];
+    (string Arm, float[] Times, bool[] Ahead)[] front = [];
 
     public required string Name { get; init; }
     public required float Duration { get; init; }
@@ -51,13 +51,13 @@ internal sealed class FigureAnimation
     }
 
     /// <summary>Leaves the pose for the keys. The shorter way to the first key decides which way round the bone turns.</summary>
-    private static BoneMove Leave(in BoneMove pose, in BoneMove keys, float weight, float first)
+    static BoneMove Leave(in BoneMove pose, in BoneMove keys, float weight, float first)
     {
         float way = ((first - pose.Turn + 180) % 360 + 360) % 360 - 180 + keys.Turn - first;
         return BoneMove.Between(pose, keys, weight) with { Turn = pose.Turn + way * weight };
     }
 
-    private static T? Step<T>(float[] times, T[] keys, float time)
+    static T? Step<T>(float[] times, T[] keys, float time)
     {
         int at = times.Length - 1;
         while (at >= 0 && times[at] > time) at--;
@@ -65,7 +65,7 @@ internal sealed class FigureAnimation
     }
 
     /// <summary>Values over time with a soft start and end between each two.</summary>
-    private readonly record struct Curve(float[] Times, float[] Values)
+    readonly record struct Curve(float[] Times, float[] Values)
     {
         public float First => Values[0];
 

@@ -5,7 +5,7 @@ namespace Velmorin.Engine.Figures;
 /// <summary>One person of the kit, dressed: what a figure shows and which animations it can play.</summary>
 public sealed class FigureData
 {
-    private readonly Lazy<FigureLook> look;
+    readonly Lazy<FigureLook> look;
 
     internal FigureData(FigureKit kit, string name, FigureRecipe recipe)
     {
@@ -40,7 +40,7 @@ public sealed class FigureData
     /// <summary>The same picture as a map of the three colours that a player may change: red hair, green outfit, blue accessories.</summary>
     public SKImage ColourMap(SKRect crop, int height) => Draw(FigureLook.ColourMap(Kit, Recipe), crop, height);
 
-    private SKImage Draw(FigureLook drawn, SKRect crop, int height)
+    SKImage Draw(FigureLook drawn, SKRect crop, int height)
     {
         float scale = height / crop.Height;
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(crop.Width * scale), height, SKColorType.Bgra8888, SKAlphaType.Premul));

@@ -12,15 +12,15 @@ public sealed class FigureKit
     /// <summary>What a pose, an expression or an animation can exchange: the face, the hands, things in them, a visitor.</summary>
     internal static readonly string[] Parts = ["eyes", "brows", "mouth", "handN", "handF", "propN", "propF", "guest", "spark"];
 
-    private readonly JsonElement skins;
-    private readonly FigurePaths paths;
-    private readonly Dictionary<string, FigureRecipe> recipes = [];
-    private readonly Dictionary<string, FigureBone[]> bones = [];
-    private readonly Dictionary<string, FigureStance> stances = [];
-    private readonly Dictionary<string, FigureExpression> expressions = [];
-    private readonly Dictionary<string, FigureAnimation> animations = [];
+    readonly JsonElement skins;
+    readonly FigurePaths paths;
+    readonly Dictionary<string, FigureRecipe> recipes = [];
+    readonly Dictionary<string, FigureBone[]> bones = [];
+    readonly Dictionary<string, FigureStance> stances = [];
+    readonly Dictionary<string, FigureExpression> expressions = [];
+    readonly Dictionary<string, FigureAnimation> animations = [];
 
-    private FigureKit(JsonElement root, FigurePaths paths)
+    FigureKit(JsonElement root, FigurePaths paths)
     {
         this.paths = paths;
         skins = root.GetProperty("skins");
@@ -124,7 +124,7 @@ public sealed class FigureKit
     internal int Bone(string name) => Array.IndexOf(BoneNames, name) is >= 0 and var i ? i : throw new InvalidDataException($"Figure kit: no bone {name}");
     internal static int Part(string name) => Array.IndexOf(Parts, name);
 
-    private FigureSlot ReadSlot(JsonElement slot)
+    FigureSlot ReadSlot(JsonElement slot)
     {
         var name = slot.GetProperty("name").GetString()!;
         // A hand and its outline change together; a thing in the hand has pieces behind and before the fingers.
@@ -132,7 +132,7 @@ public sealed class FigureKit
         return new FigureSlot(name, Bone(slot.GetProperty("bone").GetString()!), Part(part));
     }
 
-    private int[][] DrawOrders(JsonElement front)
+    int[][] DrawOrders(JsonElement front)
     {
         var listed = Enumerable.Range(0, Slots.Length).ToArray();
         return [listed, Forward(listed, "armN"), Forward(listed, "armF"),
@@ -145,7 +145,7 @@ public sealed class FigureKit
         }
     }
 
-    private static SKRect Rect(JsonElement box) =>
+    static SKRect Rect(JsonElement box) =>
         SKRect.Create(box[0].GetSingle(), box[1].GetSingle(), box[2].GetSingle(), box[3].GetSingle());
 }
 

@@ -9,16 +9,16 @@ namespace Velmorin.Engine.Figures;
 /// </summary>
 internal sealed class FigureLook
 {
-    private readonly FigureKit kit;
-    private readonly FigureBone[] bones;
-    private readonly Dictionary<string, Drawing>[] slots;
-    private readonly Func<string, SKColor> colour;
-    private readonly Dictionary<string, SKPaint> paints = [];
+    readonly FigureKit kit;
+    readonly FigureBone[] bones;
+    readonly Dictionary<string, Drawing>[] slots;
+    readonly Func<string, SKColor> colour;
+    readonly Dictionary<string, SKPaint> paints = [];
 
     public FigureLook(FigureKit kit, FigureRecipe recipe, FigureColours colours)
         : this(kit, recipe, Palette(kit, colours.Over(recipe.Colours))) { }
 
-    private FigureLook(FigureKit kit, FigureRecipe recipe, Func<string, SKColor> colour)
+    FigureLook(FigureKit kit, FigureRecipe recipe, Func<string, SKColor> colour)
     {
         this.kit = kit;
         this.colour = colour;
@@ -61,18 +61,31 @@ internal sealed class FigureLook
         return touched;
     }
 
-    private static Func<string, SKColor> Palette(FigureKit kit, Dictionary<string, SKColor> colours) => token => kit.Colours.Colour(token, colours);
+    static Func<string, SKColor> Palette(FigureKit kit, Dictionary<string, SKColor> colours) => token => kit.Colours.Colour(token, colours);
 
     /// <summary>A fill is [path, paint, opacity], a stroke has its width as fourth. Equal paints are made once.</summary>
-    private (SKPath, SKPaint) Shape(JsonElement shape)
+    (SKPath, SKPaint) Shape(JsonElement shape)
     {
         float width = shape.GetArrayLength() > 3 ? shape[3].GetSingle() : 0;
         var key = $"{shape[1].GetRawText()} {shape[2].GetRawText()} {width}";
         if (!paints.TryGetValue(key, out var paint)) paints[key] = paint = Paint(shape[1], shape[2].GetSingle(), width);
-        return (kit.Outline(shape[0].GetInt32()), paint);
+        var outline = kit.Outline(shape[0].GetInt32());
+        return (width == 0 && shape[1].ValueKind == JsonValueKind.Object ? Within(outline, shape[1]) : outline, paint);
     }
 
-    private SKPaint Paint(JsonElement fill, float opacity, float width)
+    /// <summary>A glow that fades out ends at its circle: a blush need not be worked out for the whole face, which takes five times as long.</summary>
+    static SKPath Within(SKPath outline, JsonElement fill)
+    {
+        if (!fill.TryGetProperty("rad", out var circle) || fill.GetProperty("s").EnumerateArray().Last() is var last && (last.GetArrayLength() < 3 || last[2].GetSingle() > 0)) return outline;
+        using var builder = new SKPathBuilder();
+        builder.AddCircle(circle[0].GetSingle(), circle[1].GetSingle(), circle[2].GetSingle());
+        using var glow = builder.Detach();
+        if (glow.Bounds.Contains(outline.Bounds) || outline.Op(glow, SKPathOp.Intersect) is not { } part) return outline;
+        _ = part.Bounds;
+        return part;
+    }
+
+    SKPaint Paint(JsonElement fill, float opacity, float width)
     {
         var paint = new SKPaint { IsAntialias = true };
         if (width > 0)
@@ -88,7 +101,7 @@ internal sealed class FigureLook
         return paint;
     }
 
-    private SKShader Gradient(JsonElement fill)
+    SKShader Gradient(JsonElement fill)
     {
         var stops = fill.GetProperty("s").EnumerateArray().ToArray();
         var places = stops.Select(s => s[0].GetSingle()).ToArray();
@@ -98,7 +111,7 @@ internal sealed class FigureLook
             : SKShader.CreateRadialGradient(new(fill.GetProperty("rad")[0].GetSingle(), fill.GetProperty("rad")[1].GetSingle()), fill.GetProperty("rad")[2].GetSingle(), colours, places, SKShaderTileMode.Clamp);
     }
 
-    private sealed class Drawing
+    sealed class Drawing
     {
         public readonly (SKPath Path, SKPaint Paint)[] Shapes;
         public readonly SKRect Bounds;

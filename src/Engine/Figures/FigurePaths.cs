@@ -6,9 +6,9 @@ namespace Velmorin.Engine.Figures;
 /// <summary>The outlines of all parts, one a line. A figure needs some 300 of 8,000, so each is read when first used.</summary>
 internal sealed class FigurePaths
 {
-    private readonly byte[] text;
-    private readonly int[] starts;
-    private readonly SKPath?[] read;
+    readonly byte[] text;
+    readonly int[] starts;
+    readonly SKPath?[] read;
 
     public FigurePaths(byte[] text)
     {

@@ -11,7 +11,7 @@ internal sealed class FigurePose(FigureKit kit)
     /// <summary>Which of the kit's drawing orders holds: 1 near arm ahead, 2 far arm, 3 near then far, 4 far then near.</summary>
     public int Order;
 
-    private static BoneMove[] NoMoves(int count)
+    static BoneMove[] NoMoves(int count)
     {
         var moves = new BoneMove[count];
         Array.Fill(moves, BoneMove.None);

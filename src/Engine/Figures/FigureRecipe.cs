@@ -53,9 +53,9 @@ internal sealed record FigureRecipe
         static string Kind(string skin) => skin.Split('/')[0];
     }
 
-    private static readonly string[] Beards = ["acc/beard", "acc/longbeard", "acc/moustache", "acc/goatee", "acc/stubble"];
+    static readonly string[] Beards = ["acc/beard", "acc/longbeard", "acc/moustache", "acc/goatee", "acc/stubble"];
 
-    private Dictionary<string, SKColor> Dyed(FigureOutfit outfit)
+    Dictionary<string, SKColor> Dyed(FigureOutfit outfit)
     {
         var colours = new Dictionary<string, SKColor>(Colours);
         foreach (var (channel, colour) in outfit.Colours) colours[channel] = colour;

@@ -3,9 +3,9 @@ namespace Velmorin.Engine.Figures;
 /// <summary>One animation that a figure was told to play.</summary>
 public sealed class FigureRun
 {
-    private readonly FigureAnimation motion;
-    private readonly FigureAnimation rest;
-    private event Action? over;
+    readonly FigureAnimation motion;
+    readonly FigureAnimation rest;
+    event Action? over;
 
     internal FigureRun(string animation, bool loop, float mix, float delay, FigureAnimation motion, FigureExpression? face, FigureAnimation rest)
     {

@@ -11,13 +11,13 @@ public sealed class FigureState
     /// <summary>Seconds from one animation into the next, unless the caller says otherwise.</summary>
     public const float DefaultMix = .2f;
 
-    private readonly FigurePose shown;
-    private readonly FigurePose before;
-    private readonly List<FigureRun> queue = [];
-    private readonly float idleStart;
-    private FigureExpression face;
-    private float mixed, mix;
-    private float evaluatedAt = float.NaN;
+    readonly FigurePose shown;
+    readonly FigurePose before;
+    readonly List<FigureRun> queue = [];
+    readonly float idleStart;
+    FigureExpression face;
+    float mixed, mix;
+    float evaluatedAt = float.NaN;
 
     public FigureState(FigureData data)
     {
@@ -136,7 +136,7 @@ public sealed class FigureState
     /// <summary>Draws the figure as it stands now, on the calling thread; the view leads from the kit's stage to the canvas.</summary>
     public void Draw(SKCanvas canvas, in SKMatrix view) => Look.Draw(canvas, shown, view);
 
-    private FigureRun Run(string name, bool loop, float mix, float delay)
+    FigureRun Run(string name, bool loop, float mix, float delay)
     {
         var kit = Data.Kit;
         var rest = kit.Animation("idle", Data.Recipe.Build)!;
@@ -148,14 +148,14 @@ public sealed class FigureState
         throw new ArgumentException($"{Data.Name} has no animation \"{name}\"", nameof(name));
     }
 
-    private void Next(float late)
+    void Next(float late)
     {
         var run = queue[0];
         queue.RemoveAt(0);
         Start(run, late);
     }
 
-    private void Start(FigureRun run, float time)
+    void Start(FigureRun run, float time)
     {
         var last = Current;
         StartMix(last == null ? 0 : run.Mix);
@@ -166,14 +166,14 @@ public sealed class FigureState
     }
 
     /// <summary>The next animation comes out of the pose that is seen now, whatever made it.</summary>
-    private void StartMix(float seconds)
+    void StartMix(float seconds)
     {
         before.CopyFrom(shown);
         mix = seconds;
         mixed = 0;
     }
 
-    private void Evaluate()
+    void Evaluate()
     {
         shown.Rest(Data.Recipe, Data.Stance, Current?.Face ?? face);
         Current?.Apply(shown, idleStart);

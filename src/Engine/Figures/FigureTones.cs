@@ -7,8 +7,8 @@ namespace Velmorin.Engine.Figures;
 /// <summary>Makes every shade of a figure from the few colours of its recipe.</summary>
 internal sealed class FigureTones
 {
-    private readonly Dictionary<string, Dictionary<string, Tone>> toneOf = [];
-    private readonly Dictionary<string, SKColor> defaults;
+    readonly Dictionary<string, Dictionary<string, Tone>> toneOf = [];
+    readonly Dictionary<string, SKColor> defaults;
 
     public FigureTones(JsonElement kit)
     {
@@ -34,7 +34,7 @@ internal sealed class FigureTones
     public static SKColor Parse(string hex) => new(0xff000000 | uint.Parse(hex.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
 
     /// <summary>Either the base colour multiplied by (r, g, b), or blended towards it by <c>Amount</c>.</summary>
-    private readonly record struct Tone(float R, float G, float B, float Amount)
+    readonly record struct Tone(float R, float G, float B, float Amount)
     {
         public static Tone Read(JsonElement t) =>
             new(t[1].GetSingle(), t[2].GetSingle(), t[3].GetSingle(), t[0].GetString() == "mix" ? t[4].GetSingle() : -1);
@@ -43,7 +43,7 @@ internal sealed class FigureTones
             ? new(Byte(c.Red * R), Byte(c.Green * G), Byte(c.Blue * B))
             : new(Mix(c.Red, R), Mix(c.Green, G), Mix(c.Blue, B));
 
-        private byte Mix(byte from, float to) => Byte(from * (1 - Amount) + to * 255 * Amount);
-        private static byte Byte(float value) => (byte)Math.Clamp(MathF.Round(value), 0, 255);
+        byte Mix(byte from, float to) => Byte(from * (1 - Amount) + to * 255 * Amount);
+        static byte Byte(float value) => (byte)Math.Clamp(MathF.Round(value), 0, 255);
     }
 }

@@ -6,10 +6,10 @@ namespace Velmorin.Engine.Tests.Figures;
 /// <summary>Draws everybody in everything. With VELMORIN_SHEETS=1 the pictures are kept in artifacts/figures to be looked at.</summary>
 public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKitFixture>
 {
-    private static readonly bool Keep = Environment.GetEnvironmentVariable("VELMORIN_SHEETS") == "1";
-    private readonly FigureKit kit = fixture.Kit;
+    static readonly bool Keep = Environment.GetEnvironmentVariable("VELMORIN_SHEETS") == "1";
+    readonly FigureKit kit = fixture.Kit;
 
-    private IEnumerable<string> Cast => kit.Ids.Where(id => !id.Contains("_portrait_"));
+    IEnumerable<string> Cast => kit.Ids.Where(id => !id.Contains("_portrait_"));
 
     [Fact]
     public void EverybodyIsAnAdultAndCanBeDrawn() =>
@@ -54,7 +54,7 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
     }
 
     /// <summary>Draws all cells; each must show a person: a good part of the stage covered, and never the same as an empty one.</summary>
-    private void Sheet(string name, int columns, string[] cells, float scale, Func<string, FigureState> make)
+    void Sheet(string name, int columns, string[] cells, float scale, Func<string, FigureState> make)
     {
         int width = (int)(kit.Stage.Width * scale), height = (int)(kit.Stage.Height * scale), rows = (cells.Length + columns - 1) / columns;
         using var sheet = Keep ? SKSurface.Create(new SKImageInfo(width * columns, height * rows)) : null;
