@@ -1,4 +1,5 @@
 // One line for every folder of the rules. The projects that use the rules compile this file too.
+#pragma warning disable CS0105 // Two people may add the same folder at the same time.
 global using System.Diagnostics.CodeAnalysis;
 global using System.Globalization;
 global using Velmorin.SharedRules.Activities.Achievements.Commands;
@@ -40,7 +41,6 @@ global using Velmorin.SharedRules.ChanceEvents;
 global using Velmorin.SharedRules.Characters;
 global using Velmorin.SharedRules.Config;
 global using Velmorin.SharedRules.Dialogue;
-global using Velmorin.SharedRules.Family;
 global using Velmorin.SharedRules.Family.Commands;
 global using Velmorin.SharedRules.Fellows.Commands;
 global using Velmorin.SharedRules.Fellows;
