@@ -11,6 +11,7 @@ public partial class Node : IEnumerable<Node>
     readonly List<Node> children = [];
     string? name;
     Node? parent;
+    List<object>? extras;
     Game? game;
 
     public Node()
@@ -150,6 +151,23 @@ public partial class Node : IEnumerable<Node>
             var above = parent?.Path ?? "";
             return Name.Length == 0 ? above : above.Length == 0 ? Name : above + "/" + Name;
         }
+    }
+
+    /// <summary>Something that others keep with the node, one of each kind; made when first asked for.</summary>
+    public T Extra<T>() where T : class, new()
+    {
+        if (FindExtra<T>() is { } found) return found;
+        var made = new T();
+        (extras ??= []).Add(made);
+        return made;
+    }
+
+    public T? FindExtra<T>() where T : class
+    {
+        if (extras is null) return null;
+        foreach (var extra in extras)
+            if (extra is T found) return found;
+        return null;
     }
 
     public override string ToString() => Name.Length == 0 ? GetType().Name : $"{GetType().Name} \"{Path}\"";

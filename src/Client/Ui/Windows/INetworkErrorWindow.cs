@@ -1,0 +1,7 @@
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>The overlay that ends a game which can't go on; its button starts the game anew.</summary>
+public interface INetworkErrorWindow
+{
+    void ShowNetworkError();
+}

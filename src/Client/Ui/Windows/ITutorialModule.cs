@@ -1,0 +1,7 @@
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>Hears what happens on the screen, so that tutorials can begin and go on.</summary>
+public interface ITutorialModule
+{
+    void Trigger(string trigger);
+}

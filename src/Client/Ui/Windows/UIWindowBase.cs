@@ -1,0 +1,174 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.States;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>
+/// A screen, dialog or pop-up. The window manager makes, shows, hides and forgets it; a window fills itself in
+/// <see cref="PrepareForShow"/>, refreshes in <see cref="OnFocus"/> and gives back what it holds in <see cref="OnHide"/>.
+/// </summary>
+public abstract class UIWindowBase : Node
+{
+    readonly List<Action> onHideStartActions = [];
+    WindowManager? windowManager;
+    ITutorialModule? tutorial;
+    bool isFocused;
+    int shows;
+
+    /// <summary>Carries "on" (shown) and "off" (hidden). Without one the window appears and goes at once.</summary>
+    public UIStateChanger? StateChanger { get; protected set; }
+
+    /// <summary>Each of these hides the window.</summary>
+    protected List<UIButton> HideButtons { get; } = [];
+
+    /// <summary>Opens the text that explains the window.</summary>
+    protected UIButton? WindowInfoButton { get; set; }
+
+    /// <summary>Never unloaded, however long it stays hidden.</summary>
+    public bool KeepLoaded { get; protected init; }
+
+    /// <summary>The back key reaches this window even when it is the only one.</summary>
+    public virtual bool ListenCloseButtonAnyway => false;
+
+    public bool IsActive => Active;
+
+    protected WindowManager Windows => windowManager ?? throw new InvalidOperationException($"{this} has not been loaded by the window manager.");
+
+    internal void SetDependencies(WindowManager manager, ITutorialModule tutorialModule) => (windowManager, tutorial) = (manager, tutorialModule);
+
+    protected override void OnCreated()
+    {
+        _ = StateChanger?.SetState(UIStateChanger.OffState, overrideTime: 0);
+        foreach (var button in HideButtons) button.SetOnClickAction(HideWindow);
+        WindowInfoButton?.SetOnClickAction(ShowWindowInfo);
+    }
+
+    /// <summary>The back key.</summary>
+    public virtual void OnClosePress() => HideWindow();
+
+    public virtual void HideWindow() => _ = Windows.Hide(this);
+
+    public virtual void ShowWindowInfo()
+    {
+    }
+
+    protected virtual void OnFocus()
+    {
+    }
+
+    protected virtual void OnUnfocus()
+    {
+    }
+
+    /// <summary>Before the window appears: fill it from the profile and its data.</summary>
+    protected virtual void PrepareForShow()
+    {
+    }
+
+    protected virtual void OnShowStart()
+    {
+    }
+
+    protected virtual void OnShowFinish()
+    {
+    }
+
+    protected virtual void OnHide()
+    {
+    }
+
+    public virtual void Show(Action? onHideStart)
+    {
+        if (onHideStart is not null) onHideStartActions.Add(onHideStart);
+        var show = ++shows;
+        SetShown();
+        if (StateChanger is null)
+        {
+            FinishShow();
+            return;
+        }
+        _ = StateChanger.SetState(UIStateChanger.OnState, cancelPrevious: true, onComplete: () =>
+        {
+            if (show == shows) FinishShow();
+        });
+    }
+
+    /// <summary>Shows the window with a record that it alone knows the type of.</summary>
+    internal virtual void ShowWith(object data, Action? onHideStart) =>
+        throw new InvalidOperationException($"{GetType().Name} is not shown with data.");
+
+    protected virtual void SetShown()
+    {
+        PrepareForShow();
+        Active = true;
+        SetFocusState(true);
+        OnShowStart();
+        FireTutorialTrigger("OnShowStart");
+    }
+
+    void FinishShow()
+    {
+        OnShowFinish();
+        FireTutorialTrigger("OnShowFinish");
+    }
+
+    internal void SetFocusState(bool focused)
+    {
+        if (focused == isFocused) return;
+        isFocused = focused;
+        if (focused) OnFocus();
+        else OnUnfocus();
+        FireTutorialTrigger(focused ? "OnFocus" : "OnUnfocus");
+    }
+
+    /// <summary>Ends when the window is gone. A show that begins meanwhile keeps the window and ends the waiting.</summary>
+    public virtual async Task Hide()
+    {
+        if (!Active)
+        {
+            _ = StateChanger?.SetState(UIStateChanger.OffState, overrideTime: 0);
+            return;
+        }
+        var show = ++shows;
+        FireTutorialTrigger("OnHideStart");
+        var gone = StateChanger?.SetState(UIStateChanger.OffState, cancelPrevious: true);
+        InvokeOnHideStartActions();
+        if (gone is not null) await gone;
+        if (show == shows && !IsDestroyed) SetHidden();
+    }
+
+    protected virtual void SetHidden()
+    {
+        OnHide();
+        Active = false;
+        FireTutorialTrigger("OnHideFinish");
+    }
+
+    void InvokeOnHideStartActions()
+    {
+        var due = onHideStartActions.ToArray();
+        onHideStartActions.Clear();
+        foreach (var action in due) action();
+    }
+
+    protected void FireTutorialTrigger(string step) => tutorial?.Trigger(GetType().Name + "_" + step);
+}
+
+/// <summary>A window that is shown with a record of what it is about.</summary>
+public abstract class UIWindowBase<T> : UIWindowBase
+{
+    /// <summary>What the current show is about; it stays after hiding until the next show.</summary>
+    protected T Data { get; private set; } = default!;
+
+    public void ShowTyped(T data, Action? onHideStart)
+    {
+        Data = data;
+        Show(onHideStart);
+    }
+
+    internal override void ShowWith(object data, Action? onHideStart) => ShowTyped((T)data, onHideStart);
+}
+
+/// <summary>Marks a record as what a window is shown with, so that <c>windows.Show(new InfoWindow.ShowData(...))</c> finds the window.</summary>
+public interface IShows<TWindow> where TWindow : UIWindowBase;

@@ -1,0 +1,246 @@
+using Microsoft.Extensions.Logging;
+using Velmorin.Engine;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>
+/// Opens, finds, stacks and closes windows. A window is named by its class; it is made on first use and then kept,
+/// one of each class.
+/// </summary>
+public sealed class WindowManager
+{
+    /// <summary>Almost seven days: in practice windows stay loaded while the game runs.</summary>
+    public static readonly TimeSpan KeepWindowsAliveTime = TimeSpan.FromSeconds(600_000);
+
+    /// <summary>Loading that takes longer asks the player to wait.</summary>
+    public static readonly TimeSpan ShowLoadingWindowDelay = TimeSpan.FromSeconds(0.35);
+
+    // In the order of loading.
+    readonly List<WindowLoadedData> loaded = [];
+    readonly List<Action<int>> onClose = [];
+    readonly Game game;
+    readonly WindowContainer container;
+    readonly IWindowLoader loader;
+    readonly ITutorialModule tutorial;
+    readonly INetworkErrorWindow networkError;
+    readonly ILogger log;
+    int loadingWindowHolders;
+
+    public WindowManager(Game game, WindowContainer container, IWindowLoader loader, ITutorialModule tutorial, INetworkErrorWindow networkError)
+    {
+        (this.game, this.container, this.loader, this.tutorial, this.networkError) = (game, container, loader, tutorial, networkError);
+        log = game.Logs.CreateLogger<WindowManager>();
+        container.AddListener(OnClosePress);
+    }
+
+    /// <summary>Shows a window on top of the others.</summary>
+    /// <param name="hideOtherWindows">For main screens: everything else goes.</param>
+    /// <param name="onHideStart">Runs once, when this window next begins to hide.</param>
+    /// <param name="hideWindowExceptions">Class names of windows that stay.</param>
+    /// <param name="onShow">Runs when the window has been shown and the others were told to go.</param>
+    public Task<T> Show<T>(bool hideOtherWindows = false, Action? onHideStart = null, IReadOnlyCollection<string>? hideWindowExceptions = null, Action? onShow = null)
+        where T : UIWindowBase => Show<T>(w => w.Show(onHideStart), hideOtherWindows, hideWindowExceptions, onShow);
+
+    /// <summary>Shows a window with what it is about.</summary>
+    public Task<T> Show<T, TData>(TData data, bool hideOtherWindows = false, Action? onHideStart = null, IReadOnlyCollection<string>? hideWindowExceptions = null, Action? onShow = null)
+        where T : UIWindowBase<TData> => Show<T>(w => w.ShowTyped(data, onHideStart), hideOtherWindows, hideWindowExceptions, onShow);
+
+    /// <summary>Shows the window that the record belongs to.</summary>
+    public Task<T> Show<T>(IShows<T> data, bool hideOtherWindows = false, Action? onHideStart = null, IReadOnlyCollection<string>? hideWindowExceptions = null, Action? onShow = null)
+        where T : UIWindowBase => Show<T>(w => w.ShowWith(data, onHideStart), hideOtherWindows, hideWindowExceptions, onShow);
+
+    async Task<T> Show<T>(Action<T> show, bool hideOtherWindows, IReadOnlyCollection<string>? exceptions, Action? onShow) where T : UIWindowBase
+    {
+        if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders++;
+        var entry = Find(typeof(T));
+        if (entry is not { IsLoading: false })
+        {
+            var loading = entry is null ? Load(typeof(T)) : Loaded(entry);
+            entry = await AwaitWithLoadingWindow(loading, typeof(T));
+        }
+        if (entry?.Window is not T window)
+        {
+            log.LogError("[WindowManager] {Window} could not be loaded", typeof(T).Name);
+            throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
+        }
+        window.MoveToFront();
+        KeepLoadingWindowInFront(window);
+        // Hidden while it was still loading: this show is over before it began, the next one is not.
+        if (entry.WasHiddenWhileLoading) entry.WasHiddenWhileLoading = false;
+        else show(window);
+        if (hideOtherWindows) HideAll([.. loaded.Where(e => e == entry || (e.Window is { } w && exceptions?.Contains(w.GetType().Name) == true))]);
+        onShow?.Invoke();
+        PassFocus();
+        return window;
+    }
+
+    /// <summary>The window without showing it, loaded when needed.</summary>
+    public async Task<T> GetWindow<T>() where T : UIWindowBase
+    {
+        var entry = Find(typeof(T));
+        if (entry is not { IsLoading: false })
+        {
+            entry = await (entry is null ? Load(typeof(T)) : Loaded(entry));
+            if (entry is not null) entry.WasHiddenWhileLoading = false;
+        }
+        return entry?.Window as T ?? throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
+    }
+
+    public async Task Hide(UIWindowBase window)
+    {
+        if (loaded.Find(e => e.Window == window) is { } entry) await Hide(entry);
+    }
+
+    public void Hide<T>() where T : UIWindowBase
+    {
+        if (typeof(T) == typeof(LoadingWindow) && (loadingWindowHolders = Math.Max(0, loadingWindowHolders - 1)) > 0) return;
+        if (Find(typeof(T)) is { } entry) game.Start(() => Hide(entry));
+    }
+
+    public void Hide(string windowToHideName)
+    {
+        if (loaded.Find(e => e.Window?.GetType().Name == windowToHideName) is { } entry) game.Start(() => Hide(entry));
+    }
+
+    /// <summary>Hides every window but these.</summary>
+    public void HideAll(IReadOnlyCollection<WindowLoadedData> windowsToExcept)
+    {
+        var hiding = new List<UIWindowBase>();
+        foreach (var entry in loaded)
+        {
+            if (entry.IsLoading) entry.WasHiddenWhileLoading = true;
+            else if (!windowsToExcept.Contains(entry) && !IsHeldLoadingWindow(entry)) hiding.Add(entry.Window!);
+        }
+        foreach (var window in hiding) game.Start(window.Hide);
+    }
+
+    public bool IsWindowShown<T>() where T : UIWindowBase => Find(typeof(T)) is { IsLoading: false, Window.Active: true };
+
+    /// <summary>Windows that can be seen, those that are just fading out included.</summary>
+    public int CountActiveWindows => loaded.Count(e => e.Window is { Active: true });
+
+    public UIWindowBase? LastOpenedWindow => container.LastActiveChild<UIWindowBase>();
+
+    /// <summary>Hears the back key, with the number of windows that can be seen.</summary>
+    public void AddCloseButtonPressListener(Action<int> listener) => onClose.Add(listener);
+
+    /// <summary>The back key. The only window that is left hears it only if it asks to.</summary>
+    public void OnClosePress()
+    {
+        if (container.IsMissing()) return;
+        var count = CountActiveWindows;
+        foreach (var listener in onClose.ToArray()) listener(count);
+        if (count < 1) return;
+        if (LastOpenedWindow is { } last && (count != 1 || last.ListenCloseButtonAnyway)) last.OnClosePress();
+    }
+
+    WindowLoadedData? Find(Type type) => loaded.Find(e => e.Type == type);
+
+    async Task<WindowLoadedData?> Load(Type type)
+    {
+        var entry = new WindowLoadedData(type) { LastRequestedTime = game.Clocks.UtcNow, IsLoading = true };
+        loaded.Add(entry);
+        try
+        {
+            entry.Window = await loader.Load(type, container, w => w.SetDependencies(this, tutorial));
+            if (entry.Window is null)
+            {
+                log.LogError("Error while load window {Window}. windowPrefab == null", type.Name);
+                networkError.ShowNetworkError();
+            }
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception e)
+        {
+            log.LogError(e, "Error while load window {Window}. {Message}", type.Name, e.Message);
+        }
+        entry.IsLoading = false;
+        if (entry.Window is not null) return entry;
+        // A failed load leaves nothing behind: the next request tries again.
+        loaded.Remove(entry);
+        return null;
+    }
+
+    async Task<WindowLoadedData?> Loaded(WindowLoadedData entry)
+    {
+        await game.Frame.Until(() => !entry.IsLoading);
+        return entry.Window is null ? null : entry;
+    }
+
+    async Task<TResult> AwaitWithLoadingWindow<TResult>(Task<TResult> loading, Type type)
+    {
+        // The window that asks to wait can't wait behind itself.
+        if (type == typeof(LoadingWindow)) return await loading;
+        using var stop = new CancellationTokenSource();
+        if (!loading.IsCompleted) await Task.WhenAny(loading, game.Frame.Delay(ShowLoadingWindowDelay.TotalSeconds, stop.Token));
+        stop.Cancel();
+        if (loading.IsCompleted) return await loading;
+        await Show<LoadingWindow>();
+        try
+        {
+            return await loading;
+        }
+        finally
+        {
+            Hide<LoadingWindow>();
+        }
+    }
+
+    bool IsHeldLoadingWindow(WindowLoadedData entry) => entry.Window is LoadingWindow && loadingWindowHolders > 0;
+
+    void KeepLoadingWindowInFront(UIWindowBase shown)
+    {
+        if (shown is not LoadingWindow && loaded.Find(IsHeldLoadingWindow) is { Window.Active: true } waiting) waiting.Window.MoveToFront();
+    }
+
+    async Task Hide(WindowLoadedData entry)
+    {
+        if (entry.IsLoading) entry.WasHiddenWhileLoading = true;
+        else await entry.Window!.Hide();
+        PassFocus();
+        UnloadForgotten(entry);
+    }
+
+    /// <summary>The last active child of the container has the focus; only real changes are told.</summary>
+    void PassFocus()
+    {
+        foreach (var entry in loaded.ToArray())
+            entry.Window?.SetFocusState(entry.Window.Active && container.LastActiveChild() == entry.Window);
+    }
+
+    void UnloadForgotten(WindowLoadedData justHidden)
+    {
+        var now = game.Clocks.UtcNow;
+        foreach (var entry in loaded.ToArray())
+        {
+            if (entry.IsLoading || entry.Window!.KeepLoaded) continue;
+            if (entry.Window.Active || entry == justHidden)
+            {
+                entry.LastRequestedTime = now;
+            }
+            else if (now - entry.LastRequestedTime >= KeepWindowsAliveTime)
+            {
+                loaded.Remove(entry);
+                loader.Release(entry.Window);
+            }
+        }
+    }
+}
+
+/// <summary>What the manager knows of a window that is loaded or loading.</summary>
+public sealed class WindowLoadedData(Type type)
+{
+    public Type Type => type;
+
+    public UIWindowBase? Window { get; internal set; }
+
+    public DateTime LastRequestedTime { get; internal set; }
+
+    public bool IsLoading { get; internal set; }
+
+    /// <summary>Something hid the window before it was there: the show that waits for it doesn't display it.</summary>
+    public bool WasHiddenWhileLoading { get; internal set; }
+}
