@@ -41,6 +41,7 @@ global using Velmorin.SharedRules.ChanceEvents;
 global using Velmorin.SharedRules.Characters;
 global using Velmorin.SharedRules.Config;
 global using Velmorin.SharedRules.Dialogue;
+global using Velmorin.SharedRules.Family;
 global using Velmorin.SharedRules.Family.Commands;
 global using Velmorin.SharedRules.Fellows.Commands;
 global using Velmorin.SharedRules.Fellows;
