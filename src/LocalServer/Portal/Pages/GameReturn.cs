@@ -1,0 +1,20 @@
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.WebUtilities;
+
+namespace Velmorin.LocalServer.Portal.Pages;
+
+/// <summary>The way back to the game that a page was opened with.</summary>
+static class GameReturn
+{
+    /// <summary>
+    /// Sends the browser back with these pairs. They can hold a login code, so only addresses of a game are served:
+    /// a program on this machine, or the game's own scheme.
+    /// </summary>
+    public static IResult To(HttpRequest request, params (string Key, string Value)[] pairs) =>
+        Results.Redirect(QueryHelpers.AddQueryString(
+            request.Query["redirect_url"]!, pairs.Select(p => KeyValuePair.Create(p.Key, (string?)p.Value))));
+
+    public static bool IsKnown(HttpRequest request) =>
+        Uri.TryCreate(request.Query["redirect_url"], UriKind.Absolute, out var address)
+        && (address.Scheme == "quillora" || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback));
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace Velmorin.LocalServer.Portal.Pages;
+
+static class PaymentPage
+{
+    public const string Path = "/payment";
+
+    public static void Map(WebApplication app, PortalStore store)
+    {
+        app.MapGet(Path, (HttpRequest request) =>
+            Find(request, store) is not { } payment ? Page.Expired()
+            : payment.Status == PaymentStatus.Open ? Offer(payment)
+            : Finish(request, payment));
+
+        app.MapPost(Path, async (HttpRequest request) =>
+        {
+            if (Find(request, store) is not { } payment) return Page.Expired();
+            var isPaying = (await request.ReadFormAsync())["decision"] == "pay";
+            // Stored before the browser leaves: the game looks for the payment as soon as the player is back. A
+            // second press finds the payment decided and tells the game what came of the first.
+            store.MovePayment(payment.Id, PaymentStatus.Open, isPaying ? PaymentStatus.Paid : PaymentStatus.Cancelled);
+            return Finish(request, store.FindPayment(payment.Id)!);
+        });
+    }
+
+    static PortalPayment? Find(HttpRequest request, PortalStore store) =>
+        GameReturn.IsKnown(request) ? store.FindPayment(request.Query["payment"].ToString()) : null;
+
+    static IResult Finish(HttpRequest request, PortalPayment payment) => GameReturn.To(
+        request,
+        ("success", payment.Status is PaymentStatus.Paid or PaymentStatus.Completed ? "1" : "0"),
+        ("payment_id", payment.Id),
+        ("game_transaction_id", payment.TransactionId));
+
+    static IResult Offer(PortalPayment payment) => Page.Show("Your purchase", Html.Of($"""
+        <div class="goods"><span>{(payment.Title == "" ? "Game purchase" : payment.Title)}</span></div>
+        <form method="post" class="choice">
+        <button class="price" name="decision" value="pay"><i class="coin"></i>{payment.Coins.ToString("N0", CultureInfo.InvariantCulture)}<b>Pay</b></button>
+        <button class="quiet" name="decision" value="cancel">Not now</button>
+        </form>
+        <p class="note">This portal runs on your own computer. No real money is taken.</p>
+        """));
+}
