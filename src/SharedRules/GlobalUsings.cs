@@ -1,5 +1,4 @@
 // One line for every folder of the rules. The projects that use the rules compile this file too.
-#pragma warning disable CS0105 // Two people may add the same folder at the same time.
 global using System.Diagnostics.CodeAnalysis;
 global using System.Globalization;
 global using Velmorin.SharedRules.Activities.Achievements.Commands;

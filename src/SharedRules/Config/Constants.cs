@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 
 namespace Velmorin.SharedRules.Config;
@@ -283,7 +282,7 @@ public sealed class Constants : IConfigDataProvider
         // resource:count
         [typeof(ConfigPairNumberAndString)] = text => Pair(text, (id, count) => new ConfigPairNumberAndString(id, ParseCount(count))),
         [typeof(List<RewardBase>)] = text => Items(text, item => Pair(item,
-            (id, value) => new RewardBase { RewardType = "resource", RewardId = id, RewardValue = value })),
+            (id, value) => new RewardBase(RewardType.Resource, id, value))),
 
         // number:what
         [typeof(List<ConfigPairNumberAndString>)] =

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules.Quests;
 
 /// <summary>One goal or one condition of an unlock: what is measured, how much of it is asked for, and of whom.</summary>

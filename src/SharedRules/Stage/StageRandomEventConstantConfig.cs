@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules.Stage;
 
 /// <summary>A random event that always comes at one place: "3_7:evgift" is the seventh move of stage 3.</summary>
