@@ -1,0 +1,32 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Win32;
+
+namespace Velmorin.Engine.Net;
+
+/// <summary>What the game knows of the machine that it runs on.</summary>
+/// <param name="Id">The same on every start, unlike that of any other machine; <see cref="NoId"/> where there is none.</param>
+/// <param name="Language">The system's language, such as "de-DE" or "zh-Hant-TW".</param>
+/// <param name="DataFolder">Where the game keeps the player's files.</param>
+public sealed record Device(string Id, string Language, string DataFolder)
+{
+    public const string NoId = "n/a";
+
+    /// <summary>This machine, with the place that its system gives to a program of that name.</summary>
+    public static Device Current(string program) => new(
+        HashedId(program, MachineId()),
+        CultureInfo.CurrentUICulture.Name,
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program));
+
+    /// <summary>The system's own id stays on the machine: other programs know the player by it.</summary>
+    static string HashedId(string program, string? machine) =>
+        string.IsNullOrWhiteSpace(machine) ? NoId : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(program + machine.Trim())))[..32];
+
+    static string? MachineId()
+    {
+        if (OperatingSystem.IsWindows()) return Registry.GetValue(@"HKEY_LOCAL_MACHINE\SOFTWARE\Microsoft\Cryptography", "MachineGuid", null) as string;
+        const string file = "/etc/machine-id";
+        return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Net.Http.Headers;
+
+namespace Velmorin.Engine.Net;
+
+/// <summary>Requests over the network.</summary>
+public sealed class Http : IHttp, IDisposable
+{
+    // Each call has its own time limit.
+    readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    public async Task<HttpReply> Send(HttpCall call, CancellationToken token = default)
+    {
+        using var request = Build(call);
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
+        if (call.TimeLimit is { } longest) limit.CancelAfter(longest);
+        try
+        {
+            using var response = await client.SendAsync(request, limit.Token).ConfigureAwait(false);
+            var body = await response.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
+            var status = (int)response.StatusCode;
+            var error = status < 400 ? "" : $"HTTP/{response.Version} {status} {response.ReasonPhrase}".TrimEnd();
+            return new HttpReply(status, body, error) { Headers = Headers(response) };
+        }
+        catch (OperationCanceledException) when (!token.IsCancellationRequested)
+        {
+            return new HttpReply(0, [], "Request timeout");
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException)
+        {
+            // The cause says more than the outer text ("see inner exception").
+            var cause = error.GetBaseException();
+            return new HttpReply(0, [], cause == error ? error.Message : $"{error.Message} {cause.Message}");
+        }
+    }
+
+    public void Dispose() => client.Dispose();
+
+    static HttpRequestMessage Build(HttpCall call)
+    {
+        var request = new HttpRequestMessage(new HttpMethod(call.Verb), new Uri(call.Address, UriKind.Absolute));
+        if (call.Body is not null) request.Content = new ByteArrayContent(call.Body);
+        foreach (var (name, value) in call.Headers)
+        {
+            ArgumentNullException.ThrowIfNull(value, name);
+            HttpHeaders? ownContent = request.Content?.Headers;
+            if (!request.Headers.TryAddWithoutValidation(name, value) && ownContent?.TryAddWithoutValidation(name, value) != true)
+                throw new ArgumentException($"The header '{name}' cannot be sent.", nameof(call));
+        }
+        return request;
+    }
+
+    static Dictionary<string, string> Headers(HttpResponseMessage response)
+    {
+        var result = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var (name, values) in response.Headers.Concat(response.Content.Headers)) result[name] = string.Join(", ", values);
+        return result;
+    }
+}

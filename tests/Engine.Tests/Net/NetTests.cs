@@ -1,0 +1,92 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Velmorin.Engine.Net;
+
+namespace Velmorin.Engine.Tests.Net;
+
+public sealed class NetTests : IDisposable
+{
+    readonly Http http = new();
+    readonly TcpListener server = new(IPAddress.Loopback, 0);
+
+    public NetTests() => server.Start();
+
+    string Address => $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/x";
+
+    public void Dispose()
+    {
+        http.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>Answers one request and returns what it was.</summary>
+    async Task<string> Answer(string reply, int bodyLength)
+    {
+        using var client = await server.AcceptTcpClientAsync();
+        var stream = client.GetStream();
+        var received = new StringBuilder();
+        var buffer = new byte[4096];
+        do received.Append(Encoding.UTF8.GetString(buffer, 0, await stream.ReadAsync(buffer)));
+        while (!received.ToString().Contains("\r\n\r\n") || received.ToString().Split("\r\n\r\n", 2)[1].Length < bodyLength);
+        await stream.WriteAsync(Encoding.UTF8.GetBytes(reply));
+        return received.ToString();
+    }
+
+    [Fact]
+    public async Task Refusal_keeps_status_headers_and_body()
+    {
+        var answer = Answer("HTTP/1.1 409 Conflict\r\nX-Session-Token: abc\r\nContent-Length: 5\r\nConnection: close\r\n\r\nwrong", 2);
+        var reply = await http.Send(new HttpCall("POST", Address)
+        {
+            Headers = [("Content-Type", "application/json"), ("X-User-Id", "7"), ("X-Server-Name", ""), ("X-Version", "1.1")],
+            Body = "{}"u8.ToArray(),
+        });
+        Assert.Equal((409, "wrong", "abc", false), (reply.Status, reply.Text, reply.Headers["x-session-token"], reply.IsSuccess));
+        Assert.Contains("409 Conflict", reply.Error);
+        var request = await answer;
+        Assert.StartsWith("POST /x HTTP/1.1", request);
+        Assert.Contains("Content-Type: application/json\r\n", request);
+        Assert.Contains("X-User-Id: 7\r\nX-Server-Name: \r\nX-Version: 1.1\r\n", request);
+        Assert.EndsWith("\r\n\r\n{}", request);
+    }
+
+    [Fact]
+    public async Task No_answer_is_a_reply_and_cancelling_an_error()
+    {
+        var late = await http.Send(new HttpCall("GET", Address) { TimeLimit = TimeSpan.FromMilliseconds(50) });
+        Assert.Equal((0, "Request timeout"), (late.Status, late.Error));
+
+        using var stop = new CancellationTokenSource(50);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => http.Send(new HttpCall("GET", Address), stop.Token));
+
+        server.Stop();
+        var none = await http.Send(new HttpCall("GET", "http://127.0.0.1:1/"));
+        Assert.Equal(0, none.Status);
+        Assert.NotEmpty(none.Error);
+    }
+
+    [Fact]
+    public async Task Header_with_a_line_break_is_never_sent() =>
+        await Assert.ThrowsAnyAsync<Exception>(() => http.Send(new HttpCall("GET", Address) { Headers = [("X-User-Id", "7\r\nX-Admin: 1")] }));
+
+    [Theory]
+    [InlineData("https://example.com/a?b=c", true)]
+    [InlineData("HTTP://example.com", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("/usr/bin/true", false)]
+    [InlineData("example.com", false)]
+    [InlineData("", false)]
+    public void Browser_opens_web_addresses_only(string address, bool opens) => Assert.Equal(opens, new SilentBrowser().Open(address));
+
+    [Fact]
+    public void Device_is_the_same_each_time()
+    {
+        var device = Device.Current("Velmorin");
+        Assert.Equal(device, Device.Current("Velmorin"));
+        Assert.NotEmpty(device.Id);
+        Assert.EndsWith("Velmorin", device.DataFolder);
+        Assert.True(Path.IsPathRooted(device.DataFolder));
+    }
+}
