@@ -2,11 +2,12 @@ using System.Reflection;
 
 namespace Velmorin.SharedRules.Config;
 
+#pragma warning disable CS8618 // The sheet fills every property.
+
 /// <summary>
 /// The game's named numbers, switches, lists, conditions and formulas: one row each, read by key.
 /// A new one needs a property here and a row in the sheet of its feature, both under the same name.
 /// </summary>
-#pragma warning disable CS8618 // The sheet fills every property.
 public sealed class Constants : IConfigDataProvider
 {
     /// <summary>A condition that is never met.</summary>

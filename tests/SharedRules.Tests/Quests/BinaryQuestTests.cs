@@ -27,4 +27,15 @@ public sealed class BinaryQuestTests
     [InlineData("a|b&;1,1,1;,,", "a condition has no name: a|b&")]
     public void Says_what_is_wrong(string packed, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => new BinaryQuest(packed)).Message);
+
+    [Fact]
+    public void One_row_serves_every_character()
+    {
+        var entity = new UnlockableConfigEntity(BinaryUnlockData.FromJson(
+            "{\"Type\":\"family_bond_total\",\"Value\":\"1\",\"Modulation\":\"%family_id%/Friendly\"}"));
+
+        Assert.Equal("%family_id%/Friendly", entity.GetUnlock(null).GetFirst()!.modulation);
+        Assert.Equal("amara/Friendly", entity.GetUnlock([("%family_id%", "amara")]).GetFirst()!.modulation);
+        Assert.True(new UnlockableConfigEntity(BinaryUnlockData.FromJson("")).GetUnlock([("a", "b")]).IsEmpty);
+    }
 }

@@ -1,0 +1,52 @@
+namespace Velmorin.SharedRules.Quests;
+
+/// <summary>
+/// Base of config records whose condition serves many characters: its modulation holds a place such as
+/// "%family_id%", and whoever asks says what stands there.
+/// </summary>
+public class UnlockableConfigEntity
+{
+    public readonly BinaryUnlockData? Unlock;
+
+    /// <summary>The condition as it is written, places and all.</summary>
+    public readonly BinaryQuest UnlockNoModulationReplacements;
+
+    /// <summary>A text that explains the lock in place of the condition's own.</summary>
+    public readonly string? CustomUnlockLocalization;
+
+    public UnlockableConfigEntity(BinaryUnlockData? unlock, string? customUnlockLocalization = null)
+    {
+        Unlock = unlock;
+        UnlockNoModulationReplacements = new BinaryQuest(unlock?.Type, unlock?.Value, unlock?.Modulation);
+        CustomUnlockLocalization = customUnlockLocalization;
+    }
+
+    public BinaryQuest GetUnlock(IReadOnlyList<(string Old, string New)>? modulationReplacements)
+    {
+        if (modulationReplacements is null)
+        {
+            return UnlockNoModulationReplacements;
+        }
+
+        var modulation = Unlock?.Modulation ?? "";
+        foreach (var (old, @new) in modulationReplacements)
+        {
+            modulation = modulation.Replace(old, @new);
+        }
+
+        return new BinaryQuest(Unlock?.Type, Unlock?.Value, modulation);
+    }
+
+    public virtual bool IsUnlocked(VelmorinGameProfile profile, QuestProgressController questProgressController,
+        IReadOnlyList<(string Old, string New)>? modulationReplacements = null) =>
+        GetUnlock(modulationReplacements).IsUnlocked(profile, questProgressController);
+}
+
+/// <summary>The three texts of a condition, as cells with JSON hold them.</summary>
+public sealed record BinaryUnlockData(string? Type = null, string? Value = null, string? Modulation = null)
+{
+    public static BinaryUnlockData FromJson(string? json) =>
+        string.IsNullOrEmpty(json) ? new BinaryUnlockData() : RulesJson.Read<BinaryUnlockData>(json) ?? new BinaryUnlockData();
+
+    public string ToJson(bool indented) => RulesJson.Write(this, indented);
+}
