@@ -15,7 +15,7 @@ static class IconsCommand
             var icons = set.RootElement.GetProperty("icons");
             var folder = Directory.CreateDirectory(content.PathOf($"icons/{kind}")).FullName;
             var names = File.ReadLines(content.PathOf("addresses.csv")).Skip(1).Select(line => line.Split(','))
-                .Where(cells => cells[1] == kind).Select(cells => cells[2]).Distinct();
+                .Where(cells => cells[1] == kind).Select(cells => cells[2].Split(' ')[0]).Distinct();
             foreach (var name in names)
             {
                 // Signs have one colour: white, so that the tint of the view that shows them gives it.

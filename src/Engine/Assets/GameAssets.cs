@@ -1,4 +1,5 @@
 using Velmorin.Engine.Loop;
+using Velmorin.Engine.Sound;
 
 namespace Velmorin.Engine.Assets;
 
@@ -11,6 +12,7 @@ public static class GameAssets
         var assets = new AssetStore(catalogue, background);
         assets.Register<Sprite>(new SpriteReader(content, catalogue).Read, SpriteReader.Bytes);
         assets.Register(entry => new FileAsset(entry.Address, content.ReadBytes(entry.Source)), file => file.Bytes.Length);
+        assets.Register(entry => SoundClip.Load(entry.Address, content.ReadBytes(entry.Source)), clip => clip.Bytes);
         return assets;
     }
 }

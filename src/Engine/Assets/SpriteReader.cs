@@ -12,6 +12,8 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue)
     /// <summary>Icons have no size of their own; they are never shown larger than this.</summary>
     const int IconSize = 128;
 
+    static readonly SKColor behindPortrait = new(0x7C, 0xC7, 0xC4);
+
     /// <summary>Memory of a decoded picture.</summary>
     public static long Bytes(Sprite sprite) => 4L * sprite.Image.Width * sprite.Image.Height;
 
@@ -33,13 +35,21 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue)
 
     SKImage ReadOne(CatalogueEntry entry) => entry.Kind switch
     {
-        "own" or "fluent" or "phosphor" => Icon($"icons/{entry.Kind}/{entry.Source}.svg"),
+        "own" or "fluent" or "phosphor" => Icon(entry.Kind, entry.Source),
         "picture" => File(entry.Source),
         "figure" or "bust" or "face" or "map" => Figures?.Invoke(entry),
         _ => null,
     } ?? StandIn.Draw(entry.Address, content);
 
-    SKImage? Icon(string file) => content.Has(file) ? Drawing.RenderToFit(content.ReadText(file), IconSize) : null;
+    /// <summary>A colour behind the name paints a white sign, for places that give it no tint.</summary>
+    SKImage? Icon(string set, string source)
+    {
+        var words = source.Split(' ');
+        var file = $"icons/{set}/{words[0]}.svg";
+        if (!content.Has(file)) return null;
+        var drawing = content.ReadText(file);
+        return Drawing.RenderToFit(words.Length > 1 ? drawing.Replace("#fff", words[1]) : drawing, IconSize);
+    }
 
     SKImage? File(string file)
     {
@@ -68,6 +78,7 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue)
             var size = new SKSize(picture.Width * scale, picture.Height * scale);
             using var cut = new SKPaint { BlendMode = SKBlendMode.SrcATop };
             canvas.DrawImage(shape, area, Smooth);
+            canvas.DrawColor(behindPortrait, SKBlendMode.SrcATop);
             canvas.DrawImage(picture, SKRect.Create(area.MidX - size.Width / 2, area.Height - size.Height, size.Width, size.Height), Smooth, cut);
             canvas.DrawImage(edge, area, Smooth);
         }, picture, shape, edge);

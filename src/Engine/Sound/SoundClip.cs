@@ -40,6 +40,9 @@ public sealed record SoundClip
 
     public int SampleRate { get; }
 
+    /// <summary>Memory that it takes.</summary>
+    public long Bytes => compressed?.Length ?? samples!.Length * (long)sizeof(float);
+
     /// <summary>Reads an Ogg Vorbis file; may run on any thread.</summary>
     /// <exception cref="InvalidDataException">It is no such file.</exception>
     public static SoundClip Load(string name, byte[] ogg)
