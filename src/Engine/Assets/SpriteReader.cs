@@ -7,7 +7,7 @@ namespace Velmorin.Engine.Assets;
 /// A source may be two pictures in one: "tile.svg under ring" lays the picture at the address "ring" over it,
 /// "amara.webp in fragment" cuts it to the drawing "fragment-shape" and lays "fragment-frame" over it.
 /// </summary>
-public sealed class SpriteReader(ContentFolder content, Catalogue catalogue)
+public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, FigureReader figures)
 {
     /// <summary>Icons have no size of their own; they are never shown larger than this.</summary>
     const int IconSize = 128;
@@ -16,9 +16,6 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue)
 
     /// <summary>Memory of a decoded picture.</summary>
     public static long Bytes(Sprite sprite) => 4L * sprite.Image.Width * sprite.Image.Height;
-
-    /// <summary>Draws the picture of a figure; the kind says which part of it.</summary>
-    public Func<CatalogueEntry, SKImage?>? Figures { get; init; }
 
     public Sprite Read(CatalogueEntry entry)
     {
@@ -37,8 +34,7 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue)
     {
         "own" or "fluent" or "phosphor" => Icon(entry.Kind, entry.Source),
         "picture" => File(entry.Source),
-        "figure" or "bust" or "face" or "map" => Figures?.Invoke(entry),
-        _ => null,
+        _ => figures.Picture(entry),
     } ?? StandIn.Draw(entry.Address, content);
 
     /// <summary>A colour behind the name paints a white sign, for places that give it no tint.</summary>

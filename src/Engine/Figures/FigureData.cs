@@ -18,7 +18,7 @@ public sealed class FigureData
 
     public FigureKit Kit { get; }
 
-    /// <summary>The source that this figure was found by.</summary>
+    /// <summary>The address that it was loaded by, or its source.</summary>
     public string Name { get; }
 
     public int Age => Recipe.Age;

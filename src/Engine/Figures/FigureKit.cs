@@ -87,7 +87,8 @@ public sealed class FigureKit
     /// The figure that a source names, or null: "tamsin", "tamsin/festive" (an outfit of her wardrobe),
     /// "heroine with hair/bob, acc/scarf" (other skins on top) or "heroine with nothing" (no accessories).
     /// </summary>
-    public FigureData? Find(string source)
+    /// <param name="name">The name that the figure shall bear; without one, its source.</param>
+    public FigureData? Find(string source, string? name = null)
     {
         var (who, with) = Cut(source, " with ");
         var (id, outfit) = Cut(who, "/");
@@ -98,7 +99,7 @@ public sealed class FigureKit
             recipe = recipe.Wearing(worn);
         }
         if (with != null) recipe = recipe.WithSkins(with.Split(',', StringSplitOptions.TrimEntries));
-        return new FigureData(this, source, recipe);
+        return new FigureData(this, name ?? source, recipe);
 
         static (string, string?) Cut(string text, string mark)
         {

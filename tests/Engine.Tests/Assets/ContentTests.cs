@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using SkiaSharp;
 using Velmorin.Engine.Assets;
+using Velmorin.Engine.Figures;
 using Velmorin.Engine.Hosts;
 
 namespace Velmorin.Engine.Tests.Assets;
@@ -10,6 +11,8 @@ public sealed partial class ContentTests
 {
     static readonly ContentFolder content = ContentFolder.Find();
     static readonly Catalogue catalogue = Catalogue.Parse(content.ReadText("addresses.csv"));
+
+    static readonly FigureKit kit = FigureKit.Load(content.PathOf("figures"));
 
     [Fact]
     public void Each_source_exists()
@@ -27,7 +30,7 @@ public sealed partial class ContentTests
         {
             "own" or "fluent" or "phosphor" => content.Has($"icons/{entry.Kind}/{words[0]}.svg"),
             "list" => words.All(address => catalogue.Find(address) is not null),
-            "figure" or "bust" or "face" or "map" => true,
+            "figure" or "bust" or "face" or "map" => kit.Find(entry.Source) is not null,
             _ => content.Has(entry.Source),
         },
     };
