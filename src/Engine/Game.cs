@@ -3,6 +3,7 @@ using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using SkiaSharp;
 using Velmorin.Engine.Assets;
+using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Input;
 using Velmorin.Engine.Loop;
@@ -78,6 +79,9 @@ public sealed class Game : IDisposable
         get => field ?? throw new InvalidOperationException("The game has no fonts yet.");
         set;
     }
+
+    /// <summary>The kept images of panels, buttons and everything else that is painted.</summary>
+    public ShapeImages Shapes { get; } = new();
 
     /// <summary>The whole canvas; everything that is shown hangs below.</summary>
     public Node Root { get; }
@@ -229,6 +233,7 @@ public sealed class Game : IDisposable
     {
         Root.DestroyNow();
         Frame.CancelAll();
+        Shapes.Dispose();
         (assets as IDisposable)?.Dispose();
     }
 

@@ -19,10 +19,19 @@ public static class Images
         return surface.Snapshot();
     }
 
-    /// <summary>Draws an image with so many pixels a unit. At rest it lands on whole pixels: sharp, and a plain copy.</summary>
-    public static void Draw(SKCanvas canvas, SKImage image, float x, float y, float density, float opacity, SKPaint paint)
+    /// <summary>
+    /// Draws an image with so many pixels a unit. Unless it is turned or scaled it lands on whole pixels: sharp, and a
+    /// plain copy, which is many times faster.
+    /// </summary>
+    public static void Draw(SKCanvas canvas, SKImage image, float x, float y, float density, SKPaint paint)
     {
-        paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255 + 0.5f));
-        canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), Sampling.Linear, paint);
+        var place = canvas.TotalMatrix;
+        var atRest = place.SkewX == 0 && place.SkewY == 0 && MathF.Abs(place.ScaleX - density) < 1e-4f && MathF.Abs(place.ScaleY - density) < 1e-4f;
+        if (atRest)
+        {
+            x = (MathF.Round(x * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX;
+            y = (MathF.Round(y * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY;
+        }
+        canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), atRest ? Sampling.Exact : Sampling.Linear, paint);
     }
 }

@@ -24,7 +24,8 @@ public sealed class KeptImage(Action<SKCanvas> paint) : IDisposable
             image = Images.Paint(area, density, paint);
             (this.area, this.density) = (area, density);
         }
-        Images.Draw(canvas, image, x + area.Left, y + area.Top, density, opacity, fade);
+        fade.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255 + 0.5f));
+        Images.Draw(canvas, image, x + area.Left, y + area.Top, density, fade);
     }
 
     /// <summary>It is painted anew when next drawn.</summary>

@@ -20,11 +20,23 @@ public sealed class Canvas
     public bool IsGpu { get; internal set; }
 
     readonly SKPaint imagePaint = new();
+    readonly SKPaint formPaint = new() { IsAntialias = true };
 
     /// <summary>A paint for pictures that carries the opacity; to be used at once.</summary>
     public SKPaint Faded(float opacity = 1)
     {
         imagePaint.Color = new SKColor(255, 255, 255, (byte)(Math.Clamp(Alpha * opacity, 0, 1) * 255 + 0.5f));
         return imagePaint;
+    }
+
+    /// <summary>A paint for plain forms that carries the opacity; to be used at once.</summary>
+    /// <param name="lineWidth">Above 0 it draws lines of that width with round ends.</param>
+    public SKPaint Solid(SKColor color, float lineWidth = 0)
+    {
+        formPaint.Color = color.WithAlpha((byte)(color.Alpha * Math.Clamp(Alpha, 0, 1) + 0.5f));
+        formPaint.Style = lineWidth > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
+        formPaint.StrokeWidth = lineWidth;
+        formPaint.StrokeCap = SKStrokeCap.Round;
+        return formPaint;
     }
 }

@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine.Drawing;
+
+/// <summary>A colour, or a gradient of two or three. Compares by value.</summary>
+/// <param name="Angle">Direction in degrees, clockwise: 180 runs downwards, 90 to the right.</param>
+/// <param name="MiddleAt">Place of the middle colour, 0 to 1.</param>
+public readonly record struct Fill(SKColor From, SKColor To, float Angle = 180, SKColor? Middle = null, float MiddleAt = 0.5f)
+{
+    public bool IsPlain => From == To && Middle is null;
+
+    public static implicit operator Fill(SKColor color) => new(color, color);
+
+    /// <summary>Sets a paint's colour or shader; whoever calls this disposes the shader.</summary>
+    public SKShader? Apply(SKPaint paint, SKRect area)
+    {
+        paint.Shader = null;
+        paint.Color = From;
+        if (IsPlain) return null;
+        var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
+        // Long enough that the corners have the outer colours.
+        var half = (Math.Abs(area.Width * sin) + Math.Abs(area.Height * cos)) / 2;
+        var start = new SKPoint(area.MidX - sin * half, area.MidY + cos * half);
+        var end = new SKPoint(area.MidX + sin * half, area.MidY - cos * half);
+        paint.Color = SKColors.Black;
+        return paint.Shader = Middle is { } middle
+            ? SKShader.CreateLinearGradient(start, end, [From, middle, To], [0, MiddleAt, 1], SKShaderTileMode.Clamp)
+            : SKShader.CreateLinearGradient(start, end, [From, To], SKShaderTileMode.Clamp);
+    }
+}

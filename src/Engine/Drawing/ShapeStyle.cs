@@ -1,0 +1,111 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine.Drawing;
+
+/// <summary>The same shape in a solid colour, moved down and drawn first: what makes a button a thick painted block.</summary>
+public readonly record struct Edge(SKColor Color, float Down);
+
+/// <summary>A line along the inside of the border.</summary>
+public readonly record struct Outline(SKColor Color, float Width);
+
+/// <summary>Light or shade along the upper border, inside the outline.</summary>
+public readonly record struct TopLine(SKColor Color, float Height);
+
+/// <summary>A soft shadow straight below. Its Gaussian sigma is half the blur.</summary>
+public readonly record struct Shadow(SKColor Color, float Blur, float Down = 0);
+
+/// <summary>How a shape looks. Make one for each use and keep it; sizes are in canvas units.</summary>
+public sealed record ShapeStyle(Form Form, Fill Fill)
+{
+    public ShapeStyle(float radius, Fill fill) : this(new Rounded(radius), fill)
+    {
+    }
+
+    public Edge? Edge { get; init; }
+    public Outline? Outline { get; init; }
+    public TopLine? TopLine { get; init; }
+    public Shadow? Shadow { get; init; }
+
+    /// <summary>Drawn over the fill and cut off at the form.</summary>
+    public Ornament? Ornament { get; init; }
+
+    /// <summary>True when drawing it in every frame is as fast as copying an image of it.</summary>
+    internal bool IsSimple => Fill.IsPlain && Edge is null && Outline is null && TopLine is null && Shadow is null && Ornament is null;
+
+    /// <summary>Room that edge and shadow take around a shape of that area.</summary>
+    public SKRect Bounds(SKRect area)
+    {
+        var bounds = area;
+        if (Edge is { } edge) bounds.Union(Moved(area, edge.Down));
+        if (Shadow is { } shadow) bounds.Union(SKRect.Inflate(Moved(area, shadow.Down), shadow.Blur * 1.5f, shadow.Blur * 1.5f));
+        return new SKRect(MathF.Floor(bounds.Left), MathF.Floor(bounds.Top), MathF.Ceiling(bounds.Right), MathF.Ceiling(bounds.Bottom));
+    }
+
+    public void Paint(SKCanvas canvas, SKRect area)
+    {
+        using var paint = new SKPaint { IsAntialias = true, IsDither = true };
+        using var form = Form.Path(area);
+        if (Shadow is { } shadow)
+        {
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2);
+            (paint.Color, paint.MaskFilter) = (shadow.Color, blur);
+            // The edge belongs to the body that throws the shadow.
+            Drop(canvas, form, shadow.Down, paint);
+            paint.MaskFilter = null;
+        }
+        if (Edge is { } edge)
+        {
+            paint.Color = edge.Color;
+            Drop(canvas, form, edge.Down, paint);
+        }
+        var inset = 0f;
+        if (Outline is { } line)
+        {
+            inset = line.Width;
+            // An opaque line lies below the fill: no seam shows between them.
+            if (line.Color.Alpha == 255) PaintPath(canvas, form, line.Color, paint);
+        }
+        var covers = Outline is { Color.Alpha: 255 };
+        using var inner = Form.Path(area, covers ? inset : 0);
+        using (Fill.Apply(paint, covers ? SKRect.Inflate(area, -inset, -inset) : area)) canvas.DrawPath(inner, paint);
+        paint.Shader = null;
+
+        if (Ornament is not null)
+        {
+            canvas.Save();
+            canvas.ClipPath(inner, SKClipOperation.Intersect, true);
+            Ornament.Paint(canvas, SKRect.Inflate(area, covers ? -inset : 0, covers ? -inset : 0), paint);
+            canvas.Restore();
+        }
+        if (TopLine is { } top)
+        {
+            using var body = Form.Path(area, inset);
+            using var below = Form.Path(Moved(area, top.Height), inset);
+            using var strip = body.Op(below, SKPathOp.Difference);
+            if (strip is not null) PaintPath(canvas, strip, top.Color, paint);
+        }
+        if (Outline is { Color.Alpha: < 255 } veil)
+        {
+            using var ring = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+            Form.AddTo(ring, area);
+            Form.AddTo(ring, area, veil.Width);
+            using var path = ring.Detach();
+            PaintPath(canvas, path, veil.Color, paint);
+        }
+    }
+
+    static void PaintPath(SKCanvas canvas, SKPath path, SKColor color, SKPaint paint)
+    {
+        paint.Color = color;
+        canvas.DrawPath(path, paint);
+    }
+
+    static void Drop(SKCanvas canvas, SKPath form, float down, SKPaint paint)
+    {
+        canvas.Translate(0, down);
+        canvas.DrawPath(form, paint);
+        canvas.Translate(0, -down);
+    }
+
+    static SKRect Moved(SKRect area, float down) => new(area.Left, area.Top + down, area.Right, area.Bottom + down);
+}
