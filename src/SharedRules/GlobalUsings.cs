@@ -33,6 +33,7 @@ global using Velmorin.SharedRules.ChanceEvents.Barrel.Commands;
 global using Velmorin.SharedRules.ChanceEvents.Barrel;
 global using Velmorin.SharedRules.ChanceEvents.Commands;
 global using Velmorin.SharedRules.ChanceEvents.Pachinko.Commands;
+global using Velmorin.SharedRules.ChanceEvents.OneButton;
 global using Velmorin.SharedRules.ChanceEvents.Pachinko;
 global using Velmorin.SharedRules.ChanceEvents.Slots.Commands;
 global using Velmorin.SharedRules.ChanceEvents.Slots;

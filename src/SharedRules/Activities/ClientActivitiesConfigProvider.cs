@@ -1,0 +1,32 @@
+namespace Velmorin.SharedRules.Activities;
+
+/// <summary>The events that every client starts by its own calendar.</summary>
+public sealed class ClientActivitiesConfigProvider : IConfigDataProvider
+{
+    /// <summary>By their id, in the order of the sheet.</summary>
+    public readonly OrderedDictionary<string, ClientActivitiesConfigData> activities = [];
+
+    public override string SheetName => "Activities";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        activities.Clear();
+        foreach (var row in data)
+        {
+            activities.Add(row.Text("id"), new ClientActivitiesConfigData
+            {
+                id = row.Text("id"),
+                activity_name = row.Text("activity_name"),
+                sub_group = row.OptionalText("sub_group"),
+            });
+        }
+    }
+}
+
+public sealed class ClientActivitiesConfigData
+{
+    public string id = "";
+    public string activity_name = "";
+    public string sub_group = "";
+}

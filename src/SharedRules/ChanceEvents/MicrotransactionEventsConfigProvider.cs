@@ -1,0 +1,90 @@
+namespace Velmorin.SharedRules.ChanceEvents;
+
+/// <summary>The events in which the player spends an event resource on random draws.</summary>
+public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider
+{
+    public OrderedDictionary<int, MicrotransactionEventConfigData> transEvents = [];
+
+    /// <summary>By the text of the type as the sheet has it.</summary>
+    public Dictionary<string, List<MicrotransactionEventConfigData>> byType = [];
+
+    public override string SheetName => "MicrotransactionEvents";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        transEvents = [];
+        byType = [];
+        foreach (var row in data)
+        {
+            var config = new MicrotransactionEventConfigData
+            {
+                Id = row.Int("id"),
+                activity_name = row.Text("activity_name"),
+                activity_group = row.Text("activity_group"),
+                type = row.Enum<MicrotransactionEventConfigData.MicrotransactionEventType>("type"),
+                shop_visual_group = row.Text("shop_visual_group"),
+                bundle_group_pages = row.TextList("bundle_group_page"),
+                big_reward = row.Read("big_reward", text => text.Split(',') is [var type, var id, var value, ..]
+                    ? new RewardBase(type, id, value)
+                    : throw new FormatException("the form is type,id,value")),
+                secondary_rewards = row.RewardsLine("secondary_rewards"),
+                icon_name = row.Text("icon_name"),
+                spine_name = row.Text("spine_name"),
+                spine_view = row.OptionalText("spine_view"),
+                bg_name = row.Text("bg_name"),
+                video_bg_name = row.Text("video_bg_name"),
+                bundle_spine_name = row.Text("bundle_spine_name"),
+                main_resource = row.Text("main_resource"),
+                big_quest_ids = row.IntList("big_quest_ids"),
+                count_days = row.Text("count_days"),
+                event_data = row.Text("event_data"),
+            };
+            transEvents.Add(config.Id, config);
+            byType.TryAdd(row.Text("type"), []);
+            byType[row.Text("type")].Add(config);
+        }
+    }
+
+    public List<MicrotransactionEventConfigData>? GetByGroup(string group) => byType.GetValueOrDefault(group);
+}
+
+public sealed class MicrotransactionEventConfigData
+{
+    public enum MicrotransactionEventType
+    {
+        barrel = 0,
+        slots = 1,
+        pachinko = 2,
+        recruit = 3,
+    }
+
+    public int Id { get; init; }
+
+    /// <summary>The server activity that runs the event.</summary>
+    public string activity_name { get; init; } = "";
+    public string activity_group { get; init; } = "";
+    public MicrotransactionEventType type { get; init; }
+    public string shop_visual_group { get; init; } = "";
+
+    /// <summary>The pages of the bank that sell the event's bundles.</summary>
+    public List<string> bundle_group_pages { get; init; } = [];
+    public RewardBase big_reward { get; init; } = new();
+    public List<RewardBase> secondary_rewards { get; init; } = [];
+    public string icon_name { get; init; } = "";
+    public string spine_name { get; init; } = "";
+    public string spine_view { get; init; } = "";
+    public string bg_name { get; init; } = "";
+    public string video_bg_name { get; init; } = "";
+    public string bundle_spine_name { get; init; } = "";
+
+    /// <summary>The resource that the event is played with.</summary>
+    public string main_resource { get; init; } = "";
+    public List<int> big_quest_ids { get; init; } = [];
+
+    /// <summary>How many pages of daily quests there are.</summary>
+    public string count_days { get; init; } = "";
+
+    /// <summary>The ids of its reward sets.</summary>
+    public string event_data { get; init; } = "";
+}

@@ -1,0 +1,48 @@
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>Every family member that there is.</summary>
+public sealed class FamilyDataProvider : IConfigDataProvider
+{
+    /// <summary>In the order of the sheet.</summary>
+    public OrderedDictionary<string, FamilyConfigData> FamilyDictionary = [];
+
+    public override string SheetName => "Family";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        FamilyDictionary = [];
+        foreach (var row in data)
+        {
+            FamilyDictionary.Add(row.Text("id"), new FamilyConfigData
+            {
+                Id = row.Text("id"),
+                BaseRarity = row.Enum<FellowRarity>("rarity"),
+                Assets = row.Read("assets", CharacterAssetsData.FromJson),
+                BaseIntimacy = row.Int("intimacy_base"),
+                BaseBlessingPower = row.Int("blessing_power_base"),
+                DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
+                DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
+                IsExchangeable = row.OptionalBool("is_exchangeable"),
+            });
+        }
+    }
+
+    public FamilyConfigData? GetConfigData(string id) => FamilyDictionary.GetValueOrDefault(id);
+}
+
+public sealed class FamilyConfigData
+{
+    public string Id = "";
+    public FellowRarity BaseRarity;
+    public CharacterAssetsData Assets = new();
+    public int BaseIntimacy;
+    public int BaseBlessingPower;
+
+    /// <summary>What the player gets who knows the member already; empty for nothing.</summary>
+    public string DuplicateResourceId = "";
+    public ulong DuplicateResourceCount;
+
+    /// <summary>The member can be had for fragments.</summary>
+    public bool IsExchangeable;
+}

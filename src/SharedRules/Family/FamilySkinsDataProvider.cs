@@ -1,0 +1,15 @@
+namespace Velmorin.SharedRules.Family;
+
+public sealed class FamilySkinsDataProvider : CharacterSkinsDataProvider<FamilySkinData, FamilySkinUpgrade>
+{
+    public override string SheetName => "FamilySkins";
+}
+
+public sealed class FamilySkinData : CharacterSkinData<Dictionary<int, FamilySkinUpgrade>, FamilySkinUpgrade>;
+
+/// <summary>What a level of the skin gives its wearer; a level that isn't listed gives what the last listed one does.</summary>
+public sealed class FamilySkinUpgrade : CharacterSkinUpgrade
+{
+    public int Intimacy;
+    public int Blessing;
+}

@@ -1,0 +1,52 @@
+namespace Velmorin.SharedRules.Fellows;
+
+/// <summary>Every fellow that there is.</summary>
+public sealed class FellowDataProvider : IConfigDataProvider
+{
+    /// <summary>In the order of the sheet, in which the collection lists them.</summary>
+    public OrderedDictionary<string, FellowConfigData> FellowDictionary = [];
+
+    public override string SheetName => "Fellows";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        FellowDictionary = [];
+        foreach (var row in data)
+        {
+            FellowDictionary.Add(row.Text("id"), new FellowConfigData
+            {
+                Id = row.Text("id"),
+                BaseRarity = row.Enum<FellowRarity>("rarity"),
+                Type = row.Enum<CoreType>("type"),
+                Assets = row.Read("assets", CharacterAssetsData.FromJson),
+                BaseAptitude = row.Int("aptitude_base"),
+                InitialLevel = row.Int("level_initial"),
+                DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
+                DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
+                IsExchangeable = row.OptionalBool("is_exchangeable"),
+            });
+        }
+    }
+
+    public FellowConfigData? GetConfigData(string id) => FellowDictionary.GetValueOrDefault(id);
+}
+
+public sealed class FellowConfigData
+{
+    public string Id = "";
+    public FellowRarity BaseRarity;
+    public CoreType Type;
+    public CharacterAssetsData Assets = new();
+    public int BaseAptitude;
+
+    /// <summary>The level of a fellow who has just joined.</summary>
+    public int InitialLevel;
+
+    /// <summary>What a second copy turns into; empty for nothing.</summary>
+    public string DuplicateResourceId = "";
+    public ulong DuplicateResourceCount;
+
+    /// <summary>The fellow can be had for fragments.</summary>
+    public bool IsExchangeable;
+}
