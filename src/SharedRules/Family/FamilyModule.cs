@@ -6,4 +6,10 @@ public sealed class FamilyModule
     readonly RulesHost rules;
 
     public FamilyModule(RulesHost rules) => this.rules = rules;
+
+    /// <summary>Members have no intimacy yet.</summary>
+    public decimal GetTotalIntimacy(VelmorinGameProfile profile) => 0;
+
+    /// <summary>Members have no blessing power yet.</summary>
+    public decimal GetTotalBlessingPower(VelmorinGameProfile profile) => 0;
 }

@@ -19,6 +19,20 @@ public sealed class SortedTextMap<T> : SortedDictionary<string, T>
     }
 }
 
+public static class SortedTextMapExtensions
+{
+    /// <summary>The record under the key; a missing one is made and kept.</summary>
+    public static T GetOrNew<T>(this SortedTextMap<T> map, string key) where T : class, new()
+    {
+        if (!map.TryGetValue(key, out var value) || value is null)
+        {
+            map[key] = value = new T();
+        }
+
+        return value;
+    }
+}
+
 /// <summary>Dictionary order of the invariant culture: "gold_x" comes before "gold2".</summary>
 public sealed class TextOrder : IComparer<string>
 {

@@ -28,7 +28,6 @@ public sealed partial class VelmorinGameProfile
     /// <summary>Fails before any change when the balance is too small.</summary>
     public void SpendResource(string resourceId, ulong count, RulesHost rules, CommandDataBase cmd)
     {
-        var now = cmd.ClientUtcDateTime.ToDateTimeISOFormat();
         var definition = rules.ResourcesProvider.GetResource(this, resourceId);
         var id = definition?.id ?? resourceId;
         if (!Resources.Resources.TryGetValue(id, out var balance))
@@ -52,8 +51,7 @@ public sealed partial class VelmorinGameProfile
         Resources.Resources[id] = total;
         AddUpTo(Statistic.ResourceSpent, id, count);
         QuestsData.AddQuestProgressByType(QuestProgressTypes.SpendResource, count, id);
-        _ratingReports.Add(FeatureCommandProcessor.ProcessRatingValue(this, RatingProgressType.spend_resource, id,
-            (int)Math.Min(count, int.MaxValue), now, rules));
+        ReportRating(RatingProgressType.spend_resource, id, count, rules, cmd);
         RememberForAnalytics(id, "-" + Text(count), total, cmd, rules);
     }
 
@@ -87,7 +85,18 @@ public sealed partial class VelmorinGameProfile
         }
     }
 
-    /// <summary>Waits for the leaderboards that the last command told of its spending. A report that fails is only logged.</summary>
+    /// <summary>
+    /// Tells the leaderboards of running events what the player did. The command doesn't wait for them: they never
+    /// change the profile.
+    /// </summary>
+    public void ReportRating(RatingProgressType kind, string valueId, ulong value, RulesHost rules, CommandDataBase command) =>
+        ReportRating(kind, valueId, (int)Math.Min(value, int.MaxValue), rules, command);
+
+    public void ReportRating(RatingProgressType kind, string valueId, int value, RulesHost rules, CommandDataBase command) =>
+        _ratingReports.Add(FeatureCommandProcessor.ProcessRatingValue(this, kind, valueId, value,
+            command.ClientUtcDateTime.ToDateTimeISOFormat(), rules));
+
+    /// <summary>Waits for the leaderboards that the last command told something. A report that fails is only logged.</summary>
     internal async Task FinishRatingReports()
     {
         foreach (var report in _ratingReports)

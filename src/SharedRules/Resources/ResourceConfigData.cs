@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Logging;
+
 namespace Velmorin.SharedRules.Resources;
 
 /// <summary>The definition of one countable good.</summary>

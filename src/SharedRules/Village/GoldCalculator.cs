@@ -13,6 +13,9 @@ public sealed class GoldCalculator
         public ulong VillageBuildingIncome => ServerData.income;
     }
 
+    /// <summary>Buildings earn nothing yet, so nothing changes.</summary>
+    public VillageIncomeUpdateCacheChanges UpdateBuildingsCache(VelmorinGameProfile profile, CommandDataBase command) => new();
+
     /// <summary>All gold a second, as last worked out.</summary>
     public static ulong GetTotalGoldIncomeValue(VelmorinGameProfile profile) =>
         unchecked(profile.Statistic.IncomeBuildings + profile.Statistic.IncomeAmbassadors);

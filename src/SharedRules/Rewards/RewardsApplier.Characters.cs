@@ -1,0 +1,186 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmorin.SharedRules.Rewards;
+
+/// <summary>Fellows, family members and their skins.</summary>
+public sealed partial class RewardsApplier
+{
+    /// <summary>Clients up to this version don't count the income that a new fellow brings.</summary>
+    static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 81);
+
+    void ApplyFellowReward(VelmorinGameProfile profile, string id, CommandDataBase command)
+    {
+        if (rules.Config<FellowDataProvider>(profile).GetConfigData(id) is not { } config)
+        {
+            LogUtil.LogError(this, NoConfig(id));
+            return;
+        }
+
+        if (profile.HasFellow(id))
+        {
+            GiveDuplicate(profile, config.DuplicateResourceId, config.DuplicateResourceCount, command);
+            return;
+        }
+
+        profile.AddFellow(new FellowOwnedData
+        {
+            Id = id,
+            Level = config.InitialLevel,
+            LastLimitBreakLevel = rules.Config<FellowCommonDataProvider>(profile).GetLimitBreak(config.InitialLevel)?.Level ?? 0,
+        });
+        rules.FellowModule.CheckFellowPower(profile, command,
+            reportIncome: profile.Profile.ApplicationVersion > LastVersionWithoutIncomeReport);
+    }
+
+    void GivePowerToFellow(VelmorinGameProfile profile, string id, int power, CommandDataBase command)
+    {
+        if (rules.Config<FellowDataProvider>(profile).GetConfigData(id) is null)
+        {
+            LogUtil.LogError(this, NoConfig(id));
+        }
+        else if (!profile.HasFellow(id))
+        {
+            LogUtil.LogError(this, $"Dont have such a \"{id}\"!");
+        }
+        else
+        {
+            rules.FellowModule.GiveFixedPowerToFellow(profile, id, "Resources", power, command);
+        }
+    }
+
+    void ApplyFamilyReward(VelmorinGameProfile profile, string id, CommandDataBase command)
+    {
+        if (rules.Config<FamilyDataProvider>(profile).GetConfigData(id) is not { } config)
+        {
+            LogUtil.LogError(this, NoConfig(id));
+            return;
+        }
+
+        if (profile.HasFamily(id))
+        {
+            GiveDuplicate(profile, config.DuplicateResourceId, config.DuplicateResourceCount, command);
+            return;
+        }
+
+        profile.AddFamily(new FamilyOwnedData
+        {
+            Id = id,
+            Bond = rules.Config<FamilyCommonDataProvider>(profile)
+                .GetMaxAvailableBond(config.BaseIntimacy, config.BaseBlessingPower, 1, ignoreTotalFamily: true),
+        });
+        RaiseFamilyRecord(rules.FamilyModule.GetTotalIntimacy(profile), ref profile.Statistic.MaxIntimacyFamily,
+            QuestProgressTypes.FamilyIncreaseIntimacy, "intimacy");
+        RaiseFamilyRecord(rules.FamilyModule.GetTotalBlessingPower(profile), ref profile.Statistic.MaxBlessingFamily,
+            QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
+
+        void RaiseFamilyRecord(decimal total, ref ulong record, string questType, string ratingId)
+        {
+            if ((ulong)total <= record)
+            {
+                return;
+            }
+
+            var gain = (ulong)total - record;
+            record = (ulong)total;
+            profile.QuestsData.AddQuestProgressByType(questType, gain);
+            profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, command);
+        }
+    }
+
+    void GiveIntimacyToFamily(VelmorinGameProfile profile, string id, int value, CommandDataBase command)
+    {
+        if (FindMember(profile, id) is { } member)
+        {
+            GiveFixedBonus(profile, member.FixedIntimacyBonus, value);
+            profile.ReportRating(RatingProgressType.custom, "intimacy", value, rules, command);
+            rules.GoldCalculator.UpdateBuildingsCache(profile, command);
+        }
+    }
+
+    void GiveBlessingToFamily(VelmorinGameProfile profile, string id, int value, CommandDataBase command)
+    {
+        if (FindMember(profile, id) is { } member)
+        {
+            GiveFixedBonus(profile, member.FixedBlessingPowerBonus, value);
+            profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyIncreaseBlessing, value);
+            profile.ReportRating(RatingProgressType.custom, "blessing", value, rules, command);
+            rules.GoldCalculator.UpdateBuildingsCache(profile, command);
+        }
+    }
+
+    FamilyOwnedData? FindMember(VelmorinGameProfile profile, string id, [CallerMemberName] string caller = "")
+    {
+        if (rules.Config<FamilyDataProvider>(profile).GetConfigData(id) is null)
+        {
+            LogUtil.LogError(this, NoConfig(id), memberName: caller);
+            return null;
+        }
+
+        if (!profile.TryGetFamily(id, out var member))
+        {
+            LogUtil.LogError(this, $"No owned data for \"{id}\" in profile!", memberName: caller);
+        }
+
+        return member;
+    }
+
+    static void GiveFixedBonus(VelmorinGameProfile profile, SortedTextMap<int> bonuses, int value)
+    {
+        AdvanceSeed(profile);
+        bonuses[GiftsBuffName] = unchecked(bonuses.GetValueOrDefault(GiftsBuffName) + value);
+    }
+
+    void GiveDuplicate(VelmorinGameProfile profile, string resourceId, ulong count, CommandDataBase command)
+    {
+        if (resourceId.Length > 0)
+        {
+            profile.AddResource(resourceId, count, rules, command);
+        }
+    }
+
+    void ApplyFellowSkinReward(VelmorinGameProfile profile, string id)
+    {
+        if (SplitSkin(id, "fellow") is var (fellowId, skinId))
+        {
+            GiveSkin("fellow", fellowId, skinId, rules.Config<FellowSkinsDataProvider>(profile).GetSkin(fellowId, skinId),
+                () => profile.Fellows.OwnedSkins ??= new(), new FellowOwnedSkinData { Level = 1 });
+        }
+    }
+
+    void ApplyFamilySkinReward(VelmorinGameProfile profile, string id)
+    {
+        if (SplitSkin(id, "family") is var (familyId, skinId))
+        {
+            GiveSkin("family", familyId, skinId, rules.Config<FamilySkinsDataProvider>(profile).GetSkin(familyId, skinId),
+                () => profile.Family.OwnedSkins ??= new(), new FamilyOwnedSkinData { Level = 1 });
+        }
+    }
+
+    /// <summary>A skin may come before its character.</summary>
+    void GiveSkin<T>(string kind, string characterId, string skinId, CharacterSkinData? config,
+        Func<SortedTextMap<SortedTextMap<T>>> openOwnedSkins, T skin, [CallerMemberName] string caller = "")
+    {
+        if (config is null)
+        {
+            LogUtil.LogError(this, $"Couldn't find skin \"{skinId}\" for {kind} \"{characterId}\"!", memberName: caller);
+        }
+        else if (!openOwnedSkins().GetOrNew(characterId).TryAdd(skinId, skin))
+        {
+            LogUtil.LogError(this, $"Skin {skinId} already owned for {kind} {characterId}!", memberName: caller);
+        }
+    }
+
+    /// <summary>Character ids hold no "_", skin ids may.</summary>
+    (string CharacterId, string SkinId)? SplitSkin(string id, string kind, [CallerMemberName] string caller = "")
+    {
+        if (id.Split('_', 2) is [var characterId, var skinId])
+        {
+            return (characterId, skinId);
+        }
+
+        LogUtil.LogError(this, $"Invalid {kind} skin reward id: \"{id}\"; format is {kind}Id_skinId", memberName: caller);
+        return null;
+    }
+
+    static string NoConfig(string id) => $"Couldn't find config entry for \"{id}\"!";
+}
