@@ -6,10 +6,12 @@ var content = ContentFolder.Find();
 switch (args)
 {
     case ["pictures", .. var names]: PicturesCommand.Run(content, names); return 0;
+    case ["clip", var name, var rate, var frames]: ClipCommand.Run(content, name, int.Parse(rate), frames); return 0;
     case ["icons", var packages]: IconsCommand.Run(content, packages); return 0;
     default:
         Console.WriteLine("""
             pictures [NAME...]   turns the drawings in content/drawings into WebP (all, or those whose path contains a NAME)
+            clip NAME RATE FRAMES  makes content/movies/NAME.webp out of the PNG files in the folder FRAMES, RATE of them a second
             icons PACKAGES       takes the icons that content/addresses.csv names out of the two icon sets;
                                  PACKAGES is a node_modules folder with @iconify-json/fluent-emoji-flat and @iconify-json/ph
             """);

@@ -1,4 +1,5 @@
 using Velmorin.Engine.Loop;
+using Velmorin.Engine.Movies;
 using Velmorin.Engine.Sound;
 
 namespace Velmorin.Engine.Assets;
@@ -15,6 +16,7 @@ public static class GameAssets
         assets.Register(figures.Read, FigureReader.Bytes);
         assets.Register(entry => new FileAsset(entry.Address, content.ReadBytes(entry.Source)), file => file.Bytes.Length);
         assets.Register(entry => SoundClip.Load(entry.Address, content.ReadBytes(entry.Source)), clip => clip.Bytes);
+        assets.Register(entry => MovieClip.Load(entry.Address, content.ReadBytes(entry.Source)), clip => clip.Bytes);
         return assets;
     }
 }
