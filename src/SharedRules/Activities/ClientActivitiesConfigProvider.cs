@@ -4,23 +4,19 @@ namespace Velmorin.SharedRules.Activities;
 public sealed class ClientActivitiesConfigProvider : IConfigDataProvider
 {
     /// <summary>By their id, in the order of the sheet.</summary>
-    public readonly OrderedDictionary<string, ClientActivitiesConfigData> activities = [];
+    public OrderedDictionary<string, ClientActivitiesConfigData> activities = [];
 
     public override string SheetName => "Activities";
 
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        activities.Clear();
-        foreach (var row in data)
+        activities = data.ById(row => new ClientActivitiesConfigData
         {
-            activities.Add(row.Text("id"), new ClientActivitiesConfigData
-            {
-                id = row.Text("id"),
-                activity_name = row.Text("activity_name"),
-                sub_group = row.OptionalText("sub_group"),
-            });
-        }
+            id = row.Text("id"),
+            activity_name = row.Text("activity_name"),
+            sub_group = row.OptionalText("sub_group"),
+        });
     }
 }
 

@@ -4,25 +4,21 @@ namespace Velmorin.SharedRules.Activities;
 public sealed class ServerActivitiesConfigProvider : IConfigDataProvider
 {
     /// <summary>By their id, in the order of the sheet.</summary>
-    public readonly OrderedDictionary<string, ServerActivitiesConfigData> activities = [];
+    public OrderedDictionary<string, ServerActivitiesConfigData> activities = [];
 
     public override string SheetName => "ServerActivities";
 
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        activities.Clear();
-        foreach (var row in data)
+        activities = data.ById(row => new ServerActivitiesConfigData
         {
-            activities.Add(row.Text("id"), new ServerActivitiesConfigData
-            {
-                id = row.Text("id"),
-                activity_name = row.Text("activity_name"),
-                group = row.Text("group"),
-                claim_rewards_duration = row.Int("claim_rewards_duration", 0),
-                stay_server_live = row.Bool("stay_server_live", false),
-            });
-        }
+            id = row.Text("id"),
+            activity_name = row.Text("activity_name"),
+            group = row.Text("group"),
+            claim_rewards_duration = row.Int("claim_rewards_duration", 0),
+            stay_server_live = row.Bool("stay_server_live", false),
+        });
     }
 }
 

@@ -10,32 +10,28 @@ public sealed class ArtifactsConfigProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        artifacts = [];
-        foreach (var row in data)
+        artifacts = data.ById(row => new ArtifactConfigData
         {
-            artifacts.Add(row.Text("id"), new ArtifactConfigData
-            {
-                Id = row.Text("id"),
-                Aptitude = row.Text("aptitude"),
-                UpgradePrice = row.UInt64("upgrade_price"),
-                Image = row.Text("image"),
-                ResourcesForRecycle = row.Read("recycle_resource_id", ids =>
-                    RewardBase.CreateResourceRewards(ids, row.Text("recycle_resource_value"))),
-                Rarity = row.Enum<FellowRarity>("rarity"),
-                MaxLevel = row.Int("max_level", 0),
-                AwakenCount = row.Int("awaken_count", 0),
-                BaseSkillsCount = row.Int("base_skills_count", 0),
-                MateriaMaxLevel = row.Int("materia_max_level", 0),
-                MateriaUpgradePrice = row.UInt64("materia_upgrade_price", 0),
-                AptitudeForMateriaLvl = row.Int("aptitude_for_materia_lvl", 0),
-                MateriasCount = row.Int("materias_count", 0),
-                AwakenLevelsAddSkill = row.IntList("awaken_levels_add_skill"),
-                MateriaAwakenLevelsAddSkill = row.IntList("materia_awaken_levels_add_skill"),
-                MateriasUnlocks = row.Read("materia_unlock_type", types =>
-                    ParseBinaryUnlocks(types, row.Text("materia_unlock_value"), row.Text("materia_unlock_modulation"))),
-                MateriaIcon = row.Text("materia_icon"),
-            });
-        }
+            Id = row.Text("id"),
+            Aptitude = row.Text("aptitude"),
+            UpgradePrice = row.UInt64("upgrade_price"),
+            Image = row.Text("image"),
+            ResourcesForRecycle = row.Read("recycle_resource_id", ids =>
+                RewardBase.CreateResourceRewards(ids, row.Text("recycle_resource_value"))),
+            Rarity = row.Enum<FellowRarity>("rarity"),
+            MaxLevel = row.Int("max_level", 0),
+            AwakenCount = row.Int("awaken_count", 0),
+            BaseSkillsCount = row.Int("base_skills_count", 0),
+            MateriaMaxLevel = row.Int("materia_max_level", 0),
+            MateriaUpgradePrice = row.UInt64("materia_upgrade_price", 0),
+            AptitudeForMateriaLvl = row.Int("aptitude_for_materia_lvl", 0),
+            MateriasCount = row.Int("materias_count", 0),
+            AwakenLevelsAddSkill = row.IntList("awaken_levels_add_skill"),
+            MateriaAwakenLevelsAddSkill = row.IntList("materia_awaken_levels_add_skill"),
+            MateriasUnlocks = row.Read("materia_unlock_type", types =>
+                ParseBinaryUnlocks(types, row.Text("materia_unlock_value"), row.Text("materia_unlock_modulation"))),
+            MateriaIcon = row.Text("materia_icon"),
+        });
     }
 
     /// <summary>Here a comma begins the condition of the next slot.</summary>

@@ -13,37 +13,31 @@ public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        transEvents = [];
-        byType = [];
-        foreach (var row in data)
+        transEvents = data.ByNumber(row => new MicrotransactionEventConfigData
         {
-            var config = new MicrotransactionEventConfigData
-            {
-                Id = row.Int("id"),
-                activity_name = row.Text("activity_name"),
-                activity_group = row.Text("activity_group"),
-                type = row.Enum<MicrotransactionEventConfigData.MicrotransactionEventType>("type"),
-                shop_visual_group = row.Text("shop_visual_group"),
-                bundle_group_pages = row.TextList("bundle_group_page"),
-                big_reward = row.Read("big_reward", text => text.Split(',') is [var type, var id, var value, ..]
-                    ? new RewardBase(type, id, value)
-                    : throw new FormatException("the form is type,id,value")),
-                secondary_rewards = row.RewardsLine("secondary_rewards"),
-                icon_name = row.Text("icon_name"),
-                spine_name = row.Text("spine_name"),
-                spine_view = row.OptionalText("spine_view"),
-                bg_name = row.Text("bg_name"),
-                video_bg_name = row.Text("video_bg_name"),
-                bundle_spine_name = row.Text("bundle_spine_name"),
-                main_resource = row.Text("main_resource"),
-                big_quest_ids = row.IntList("big_quest_ids"),
-                count_days = row.Text("count_days"),
-                event_data = row.Text("event_data"),
-            };
-            transEvents.Add(config.Id, config);
-            byType.TryAdd(row.Text("type"), []);
-            byType[row.Text("type")].Add(config);
-        }
+            Id = row.Int("id"),
+            activity_name = row.Text("activity_name"),
+            activity_group = row.Text("activity_group"),
+            type = row.Enum<MicrotransactionEventConfigData.MicrotransactionEventType>("type"),
+            shop_visual_group = row.Text("shop_visual_group"),
+            bundle_group_pages = row.TextList("bundle_group_page"),
+            big_reward = row.Read("big_reward", text => text.Split(',') is [var type, var id, var value, ..]
+                ? new RewardBase(type, id, value)
+                : throw new FormatException("the form is type,id,value")),
+            secondary_rewards = row.RewardsLine("secondary_rewards"),
+            icon_name = row.Text("icon_name"),
+            spine_name = row.Text("spine_name"),
+            spine_view = row.OptionalText("spine_view"),
+            bg_name = row.Text("bg_name"),
+            video_bg_name = row.Text("video_bg_name"),
+            bundle_spine_name = row.Text("bundle_spine_name"),
+            main_resource = row.Text("main_resource"),
+            big_quest_ids = row.IntList("big_quest_ids"),
+            count_days = row.Text("count_days"),
+            event_data = row.Text("event_data"),
+        });
+        byType = data.GroupBy(row => row.Text("type")).ToDictionary(type => type.Key,
+            type => type.Select(row => transEvents[row.Int("id")]).ToList());
     }
 
     public List<MicrotransactionEventConfigData>? GetByGroup(string group) => byType.GetValueOrDefault(group);

@@ -18,7 +18,10 @@ public static class ConfigLoader
     {
         var tables = CreateTables();
         foreach (var table in tables)
+        {
             table.Fill(Sheet.Load(folder, table.SheetName));
+        }
+
         var service = new ConfigService(tables);
         service.GetConfigsHash();
         return service;

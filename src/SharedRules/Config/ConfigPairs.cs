@@ -31,7 +31,10 @@ public sealed class ConfigPairStringAndString
     {
         var parts = rawText.Split(separator);
         if (parts.Length < 2)
+        {
             throw new FormatException($"\"{rawText}\" has no '{separator}' between a key and its value");
+        }
+
         (StringKey, StringValue) = (parts[0].Trim(), parts[1].Trim());
     }
 }

@@ -24,7 +24,10 @@ public sealed class ConfigService : IConfigService
     public string GetConfigsHash()
     {
         if (string.IsNullOrEmpty(_configsHash))
+        {
             _configsHash = ConfigDataProcessor.ComputeJsonHash(_configs.Values.Select(table => (string?)table.hash).ToList());
+        }
+
         return _configsHash;
     }
 

@@ -33,7 +33,10 @@ public sealed class Sheet
         var files = Directory.Exists(path) ? Directory.GetFiles(path, "*.csv") : [path + ".csv"];
         Array.Sort(files, string.CompareOrdinal);
         if (files.Length == 0 || !File.Exists(files[0]))
+        {
             throw new SheetException($"{name}: there is no such sheet in {folder}");
+        }
+
         var sheet = new Sheet();
         foreach (var file in files)
         {
@@ -60,14 +63,22 @@ public sealed class Sheet
             {
                 var cells = reader.Current.ToArray();
                 if (cells.All(cell => cell.Length == 0))
+                {
                     continue;
+                }
                 // Separators that no cell holds keep the cells "a" and "b" apart from one cell "ab".
                 _content.AppendJoin('\u001f', cells).Append('\u001e');
                 if (columns.Count > 0)
+                {
                     _rows.Add(new SheetRow(file, (int)reader.RowNumber, columns, cells));
+                }
                 else
+                {
                     for (var i = 0; i < cells.Length; i++)
+                    {
                         columns[cells[i]] = i;
+                    }
+                }
             }
         }
         catch (CsvFormatException fault)

@@ -11,21 +11,17 @@ public sealed class FamilyDataProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        FamilyDictionary = [];
-        foreach (var row in data)
+        FamilyDictionary = data.ById(row => new FamilyConfigData
         {
-            FamilyDictionary.Add(row.Text("id"), new FamilyConfigData
-            {
-                Id = row.Text("id"),
-                BaseRarity = row.Enum<FellowRarity>("rarity"),
-                Assets = row.Read("assets", CharacterAssetsData.FromJson),
-                BaseIntimacy = row.Int("intimacy_base"),
-                BaseBlessingPower = row.Int("blessing_power_base"),
-                DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
-                DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
-                IsExchangeable = row.OptionalBool("is_exchangeable"),
-            });
-        }
+            Id = row.Text("id"),
+            BaseRarity = row.Enum<FellowRarity>("rarity"),
+            Assets = row.Read("assets", CharacterAssetsData.FromJson),
+            BaseIntimacy = row.Int("intimacy_base"),
+            BaseBlessingPower = row.Int("blessing_power_base"),
+            DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
+            DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
+            IsExchangeable = row.OptionalBool("is_exchangeable"),
+        });
     }
 
     public FamilyConfigData? GetConfigData(string id) => FamilyDictionary.GetValueOrDefault(id);

@@ -11,22 +11,18 @@ public sealed class FellowDataProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        FellowDictionary = [];
-        foreach (var row in data)
+        FellowDictionary = data.ById(row => new FellowConfigData
         {
-            FellowDictionary.Add(row.Text("id"), new FellowConfigData
-            {
-                Id = row.Text("id"),
-                BaseRarity = row.Enum<FellowRarity>("rarity"),
-                Type = row.Enum<CoreType>("type"),
-                Assets = row.Read("assets", CharacterAssetsData.FromJson),
-                BaseAptitude = row.Int("aptitude_base"),
-                InitialLevel = row.Int("level_initial"),
-                DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
-                DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
-                IsExchangeable = row.OptionalBool("is_exchangeable"),
-            });
-        }
+            Id = row.Text("id"),
+            BaseRarity = row.Enum<FellowRarity>("rarity"),
+            Type = row.Enum<CoreType>("type"),
+            Assets = row.Read("assets", CharacterAssetsData.FromJson),
+            BaseAptitude = row.Int("aptitude_base"),
+            InitialLevel = row.Int("level_initial"),
+            DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
+            DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
+            IsExchangeable = row.OptionalBool("is_exchangeable"),
+        });
     }
 
     public FellowConfigData? GetConfigData(string id) => FellowDictionary.GetValueOrDefault(id);

@@ -17,15 +17,21 @@ public sealed class MathExpression
     public MathExpression(string formula, MathFunctions customMathFunctions)
     {
         if (formula.Contains(',') && formula.IndexOfAny(['x', '+', '(', '*']) < 0)
+        {
             _numbers = ReadNumbers(formula);
+        }
         else
+        {
             _root = new Parser(formula, customMathFunctions).Parse();
+        }
     }
 
     public double Evaluate(double x)
     {
         if (_root != null)
+        {
             return _cache.TryGetValue(x, out var known) ? known : _cache[x] = _root.Eval(x);
+        }
 
         // Halves go to the even neighbour; past the end the last number serves.
         var index = Math.Round(x);

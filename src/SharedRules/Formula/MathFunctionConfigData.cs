@@ -48,13 +48,20 @@ public sealed class MathFunctionRangeData
 
         // Spreadsheets write ROUND with a number of digits; the formulas know only whole numbers.
         if (!is_v1_0_44)
+        {
             mathRangeData = mathRangeData.Replace(", 0", "");
+        }
         else if (mathRangeData.Contains("ROUND("))
+        {
             mathRangeData = mathRangeData.ReplaceFirst(", 0)", ")");
+        }
 
         var parts = mathRangeData.Replace(" ", "").Replace("[", "").Replace("]", "").Split(':');
         if (parts.Length < 2)
+        {
             throw new FormatException($"\"{mathRangeData}\" has not the form [from-to]: formula");
+        }
+
         var range = parts[0].Split('-');
         leftRange = int.Parse(range[0], CultureInfo.InvariantCulture);
         rightRange = range.Length > 1 ? int.Parse(range[1], CultureInfo.InvariantCulture) : leftRange;
@@ -64,7 +71,10 @@ public sealed class MathFunctionRangeData
     public double Evaluate(double x, MathFunctions mathFunctions)
     {
         if (_cache.TryGetValue(x, out var known))
+        {
             return known;
+        }
+
         _mathExpression ??= new MathExpression(expression, mathFunctions);
         return _cache[x] = _mathExpression.Evaluate(x);
     }

@@ -40,6 +40,8 @@ public sealed class MathFunctions : IConfigDataProvider
     public override void ResetCache()
     {
         foreach (var function in functions.Values)
+        {
             function.ResetCache();
+        }
     }
 }

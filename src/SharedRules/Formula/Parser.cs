@@ -18,11 +18,17 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
         while (true)
         {
             if (Skip('+'))
+            {
                 left = new BinaryOpNode(left, ParseTerm(), (a, b) => a + b);
+            }
             else if (Skip('-'))
+            {
                 left = new BinaryOpNode(left, ParseTerm(), (a, b) => a - b);
+            }
             else
+            {
                 return left;
+            }
         }
     }
 
@@ -32,11 +38,17 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
         while (true)
         {
             if (Skip('*'))
+            {
                 left = new BinaryOpNode(left, ParseFactor(), (a, b) => a * b);
+            }
             else if (Skip('/'))
+            {
                 left = new BinaryOpNode(left, ParseFactor(), (a, b) => a / b);
+            }
             else
+            {
                 return left;
+            }
         }
     }
 
@@ -49,24 +61,41 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
     INode ParsePrimary()
     {
         if (_pos >= _expr.Length)
+        {
             throw new FormatException("Unexpected end of expression, _expr:" + _expr);
+        }
+
         if (Skip('('))
         {
             var inner = ParseExpression();
             return Skip(')') ? inner : throw new FormatException("Missing closing parenthesis, _expr:" + _expr);
         }
         if (char.IsAsciiDigit(Current) || Current == '.')
+        {
             return ParseNumber();
+        }
+
         if (Skip('x'))
+        {
             return new VariableNode();
+        }
 
         var rest = _expr[_pos..];
         if (StartsWith(FuncNode.Exp))
+        {
             return ParseBuiltIn(FuncNode.Exp);
+        }
+
         if (StartsWith(FuncNode.Round))
+        {
             return ParseBuiltIn(FuncNode.Round);
+        }
+
         if (customMathFunctions.functions.Keys.Any(StartsWith))
+        {
             return ParseCustom();
+        }
+
         throw new FormatException($"Unexpected character at pos {_pos}: '{Current}', : {_expr}");
 
         bool StartsWith(string name) => rest.StartsWith(name, StringComparison.OrdinalIgnoreCase);
@@ -76,7 +105,10 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
     {
         var start = _pos;
         while (char.IsAsciiDigit(Current) || Current == '.')
+        {
             _pos++;
+        }
+
         var text = _expr[start.._pos];
         return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? new ConstNode(number)
@@ -90,7 +122,10 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
     {
         var end = _expr.IndexOf('(', _pos);
         if (end < 0)
+        {
             throw new ArgumentOutOfRangeException(null, $"Missing ( after funcName {_expr[_pos..]}, _expr: {_expr}");
+        }
+
         var name = _expr[_pos..end];
         return ParseCall(name, $"Missing ( after funcName {name}, _expr: {_expr}",
             $"Missing closing parenthesis in funcName:{name}, _expr: {_expr}");
@@ -100,7 +135,10 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
     {
         _pos += name.Length;
         if (!Skip('('))
+        {
             throw new FormatException(noOpening);
+        }
+
         var argument = ParseExpression();
         return Skip(')') ? new FuncNode(name, argument, customMathFunctions) : throw new FormatException(noClosing);
     }
@@ -108,7 +146,10 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
     bool Skip(char expected)
     {
         if (Current != expected)
+        {
             return false;
+        }
+
         _pos++;
         return true;
     }

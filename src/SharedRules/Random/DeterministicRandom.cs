@@ -58,7 +58,9 @@ public sealed class DeterministicRandom(int seed)
         {
             rest -= weights[i];
             if (rest < 0)
+            {
                 return i;
+            }
         }
         return weights.Length - 1;
     }

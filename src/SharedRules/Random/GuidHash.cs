@@ -10,7 +10,10 @@ public static class GuidHash
         var bytes = id.ToByteArray().AsSpan();
         var hash = 0;
         for (var i = 0; i < bytes.Length; i += sizeof(int))
+        {
             hash ^= BinaryPrimitives.ReadInt32LittleEndian(bytes[i..]);
+        }
+
         return hash;
     }
 }

@@ -17,17 +17,8 @@ public sealed class ResourcesConfigProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        resources = [];
+        resources = data.ById(ReadResource);
         _resourcesToRestore = null;
-        foreach (var row in data)
-        {
-            row.Read("id", id =>
-            {
-                resources.Add(id, ReadResource(id, row));
-                return id;
-            });
-        }
-
         _aliases = resources.Values.Select(resource => resource.alias).Where(alias => alias.Length > 0).ToHashSet();
     }
 
@@ -43,8 +34,9 @@ public sealed class ResourcesConfigProvider : IConfigDataProvider
     IEnumerable<ResourceConfigData> FindResourcesToExchange(string exchangeId) =>
         resources.Values.Where(resource => resource.exchange_resource_id.Contains(exchangeId));
 
-    static ResourceConfigData ReadResource(string id, SheetRow row)
+    static ResourceConfigData ReadResource(SheetRow row)
     {
+        var id = row.Text("id");
         var price = row.UInt64("exchange_price", 0);
         return row.Read("exchange_id", exchange => new ResourceConfigData(id, exchange, price)
         {

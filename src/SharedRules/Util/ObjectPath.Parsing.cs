@@ -26,7 +26,10 @@ public static partial class ObjectPath
         public override string ToString()
         {
             if (Kind == IndexerKind.Integer)
+            {
                 return $"[{IntValue}]";
+            }
+
             var quote = StringValue!.Contains('"') ? '\'' : '"';
             return $"[{quote}{StringValue}{quote}]";
         }
@@ -47,7 +50,10 @@ public static partial class ObjectPath
                 indexers.Add(ReadIndexer(path, ref pos));
             }
             if (member == null && indexers.Count == 0)
+            {
                 throw new FormatException($"Expected identifier or indexer at position {pos} in '{path}'.");
+            }
+
             segments.Add(new Segment(member, indexers));
 
             // Once after this segment and once before the next: "a..b" is a, then b.
@@ -61,22 +67,32 @@ public static partial class ObjectPath
     {
         SkipBlanks(path, ref pos);
         if (pos < path.Length && path[pos] == '.')
+        {
             pos++;
+        }
+
         SkipBlanks(path, ref pos);
     }
 
     static void SkipBlanks(string path, ref int pos)
     {
         while (pos < path.Length && char.IsWhiteSpace(path[pos]))
+        {
             pos++;
+        }
     }
 
     static string? ReadIdentifier(string path, ref int pos)
     {
         var start = pos;
         if (pos < path.Length && (char.IsLetter(path[pos]) || path[pos] == '_'))
+        {
             while (pos < path.Length && (char.IsLetterOrDigit(path[pos]) || path[pos] == '_'))
+            {
                 pos++;
+            }
+        }
+
         return pos > start ? path[start..pos] : null;
     }
 
@@ -85,21 +101,29 @@ public static partial class ObjectPath
         const string unclosed = "Unclosed '[' in path.";
         SkipBlanks(path, ref pos);
         if (pos >= path.Length)
+        {
             throw new FormatException(unclosed);
+        }
 
         if (path[pos] is '"' or '\'')
         {
             var key = ReadQuoted(path, ref pos);
             SkipBlanks(path, ref pos);
             if (pos >= path.Length || path[pos] != ']')
+            {
                 throw new FormatException("Missing ']' after string indexer.");
+            }
+
             pos++;
             return new Indexer(IndexerKind.String, null, key);
         }
 
         var end = path.IndexOf(']', pos);
         if (end < 0)
+        {
             throw new FormatException(unclosed);
+        }
+
         var text = path[pos..end].Trim();
         pos = end + 1;
         return TryParseInt(text, out var number)
@@ -114,11 +138,17 @@ public static partial class ObjectPath
         while (pos < path.Length && path[pos] != quote)
         {
             if (path[pos] == '\\' && pos + 1 < path.Length)
+            {
                 pos++;
+            }
+
             key.Append(path[pos++]);
         }
         if (pos >= path.Length)
+        {
             throw new FormatException("Unclosed string literal in indexer.");
+        }
+
         pos++;
         return key.ToString();
     }

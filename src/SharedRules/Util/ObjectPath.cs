@@ -20,7 +20,9 @@ public static partial class ObjectPath
     public static void Set(object? root, string? path, object? newValue, bool ignoreCase = false)
     {
         if (!TrySet(root, path, newValue, out var error, ignoreCase))
+        {
             throw new InvalidOperationException(error);
+        }
     }
 
     /// <summary>A missing entry of a dictionary is no error: its value is null.</summary>
@@ -32,7 +34,9 @@ public static partial class ObjectPath
             found = CheckRoot(root, path);
             var segments = ParsePath(path!);
             for (var i = 0; i < segments.Count; i++)
+            {
                 found = ReadSegment(found, segments[i], i, segments[i].Indexers.Count, ignoreCase);
+            }
         }, out error);
         value = done ? found : null;
         return done;
@@ -44,10 +48,14 @@ public static partial class ObjectPath
         var current = CheckRoot(root, path);
         var segments = ParsePath(path!);
         if (segments.Count == 0)
+        {
             throw new PathException("Nothing to set (path points to the root?).");
+        }
 
         for (var i = 0; i < segments.Count - 1; i++)
+        {
             current = ReadSegment(current, segments[i], i, segments[i].Indexers.Count, ignoreCase);
+        }
 
         var last = segments[^1];
         if (last.Indexers.Count == 0)
@@ -89,9 +97,15 @@ public static partial class ObjectPath
     {
         current = NotNull(current, segment, index);
         if (segment.Member != null)
+        {
             current = GetValue(GetFieldOrProperty(current, segment.Member, ignoreCase), current);
+        }
+
         foreach (var indexer in segment.Indexers.Take(indexerCount))
+        {
             current = ApplyIndexer(NotNull(current, indexer), indexer);
+        }
+
         return current;
     }
 
@@ -113,13 +127,20 @@ public static partial class ObjectPath
     {
         var member = GetFieldOrProperty(target, name, ignoreCase);
         if (member is PropertyInfo { SetMethod: not { IsPublic: true } })
+        {
             throw new PathException($"Property '{member.Name}' is read-only.");
+        }
+
         try
         {
             if (member is FieldInfo field)
+            {
                 field.SetValue(target, ChangeTypeIfNeeded(newValue, field.FieldType));
+            }
             else if (member is PropertyInfo property)
+            {
                 property.SetValue(target, ChangeTypeIfNeeded(newValue, property.PropertyType));
+            }
         }
         catch (Exception fault)
         {
@@ -167,7 +188,10 @@ public static partial class ObjectPath
 
         var item = FindIndexerProperty(target);
         if (item is not { CanWrite: true })
+        {
             throw new PathException($"Type '{target.GetType().FullName}' has no writable indexer.");
+        }
+
         var key = ConvertKey(indexer, item.GetIndexParameters()[0].ParameterType);
         var value = ChangeTypeIfNeeded(newValue, item.PropertyType);
         InsideIndexer<object?>(() =>
@@ -232,11 +256,16 @@ public static partial class ObjectPath
                 : throw new InvalidCastException($"Cannot assign null to non-nullable value type '{type.FullName}'.");
         }
         if (type.IsInstanceOfType(value))
+        {
             return value;
+        }
 
         type = optional ?? type;
         if (!type.IsEnum)
+        {
             return Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+        }
+
         return value is string name
             ? Enum.Parse(type, name, ignoreCase: true)
             : Enum.ToObject(type, Convert.ChangeType(value, Enum.GetUnderlyingType(type), CultureInfo.InvariantCulture));

@@ -31,6 +31,16 @@ public sealed class SheetTests
     }
 
     [Fact]
+    public void Records_by_their_id()
+    {
+        var sheet = Sheet.Parse("Things.csv", "id,text\n2,b\n1,a\n2,c");
+
+        Assert.Equal([2, 1], sheet.Rows.Take(2).ByNumber(row => row.Text("text")).Keys);
+        Assert.Equal("Things.csv, row 4, column id: \"2\" stands twice",
+            Assert.Throws<SheetException>(() => sheet.Rows.ById(row => row.Text("text"))).Message);
+    }
+
+    [Fact]
     public void Prices_are_a_list_in_JSON()
     {
         var row = Row("cost,free", "\"[{\"\"ResourceType\"\":\"\"gems\"\",\"\"Price\"\":50}]\",");

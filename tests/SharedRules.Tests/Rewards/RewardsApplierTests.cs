@@ -19,13 +19,19 @@ public sealed class RewardsApplierTests
     [Fact]
     public void Vip_points_count_in_the_event_shops_too()
     {
-        var temporary = TestContent.Sheets.GetConfigDataProvider<ResourcesConfigProvider>().resources.Keys
-            .Where(id => id.StartsWith("vip_temporary_")).ToList();
+        var resources = new ResourcesConfigProvider().Fill(Sheet.Parse("Resources.csv", """
+            id,exchange_id,exchange_price,restore_time,restore_limit,icon,rarity,is_hidden,is_event,alias
+            vip,,,,,,N,,,
+            vip_temporary_spring,,,,,,N,,,
+            gold,,,,,,N,,,
+            """));
+        var tables = TestContent.Sheets.Tables.Where(table => table is not ResourcesConfigProvider).Append(resources).ToList();
 
-        Give(new RewardBase("resource", "vip", 5));
+        RulesHost.Create(new ConfigService(tables)).RewardsApplier
+            .ApplyRewards(profile, [new("resource", "vip", 5), new("resource", "gold", 1)], new Reason());
 
-        Assert.Equal(temporary.Append("vip").Order(), profile.Resources.Resources.Keys.Order());
-        Assert.All(profile.Resources.Resources.Values, count => Assert.Equal(5UL, count));
+        Assert.Equal([("gold", 1UL), ("vip", 5UL), ("vip_temporary_spring", 5UL)],
+            profile.Resources.Resources.Select(resource => (resource.Key, resource.Value)));
     }
 
     [Fact]

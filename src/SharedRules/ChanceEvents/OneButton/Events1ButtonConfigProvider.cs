@@ -10,26 +10,22 @@ public sealed class Events1ButtonConfigProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        events = [];
-        foreach (var row in data)
+        events = data.ByNumber(row => new Events1ButtonConfigData
         {
-            events.Add(row.Int("id"), new Events1ButtonConfigData
-            {
-                Id = row.Int("id"),
-                activity_name = row.Text("activity_name"),
-                activity_group = row.Text("activity_group"),
-                supplies_visual_group = row.Text("supplies_visual_group"),
-                shop_visual_group = row.Text("shop_visual_group"),
-                resource_id = row.Text("resource_id"),
-                supplies_ids = row.TextList("supplies_ids"),
-                gacha_id = row.Text("gacha_id"),
-                spine_name = row.Text("spine_name"),
-                icon_name = row.Text("icon_name"),
-                bg_name = row.Text("bg_name"),
-                bg_name_game = row.OptionalText("bg_name_game"),
-                bg_push = row.OptionalText("bg_push"),
-            });
-        }
+            Id = row.Int("id"),
+            activity_name = row.Text("activity_name"),
+            activity_group = row.Text("activity_group"),
+            supplies_visual_group = row.Text("supplies_visual_group"),
+            shop_visual_group = row.Text("shop_visual_group"),
+            resource_id = row.Text("resource_id"),
+            supplies_ids = row.TextList("supplies_ids"),
+            gacha_id = row.Text("gacha_id"),
+            spine_name = row.Text("spine_name"),
+            icon_name = row.Text("icon_name"),
+            bg_name = row.Text("bg_name"),
+            bg_name_game = row.OptionalText("bg_name_game"),
+            bg_push = row.OptionalText("bg_push"),
+        });
     }
 }
 

@@ -1,0 +1,30 @@
+namespace Velmorin.SharedRules.Config;
+
+/// <summary>
+/// Reads sheets with one record a row:
+/// <code>events = data.ByNumber(row => new EventConfigData { icon_name = row.Text("icon_name") });</code>
+/// The records keep the order of the sheet; an id that stands twice fails.
+/// </summary>
+public static class SheetTables
+{
+    public static OrderedDictionary<string, T> ById<T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column = "id") =>
+        ToTable(rows, column, row => row.Text(column), read);
+
+    public static OrderedDictionary<int, T> ByNumber<T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column = "id") =>
+        ToTable(rows, column, row => row.Int(column), read);
+
+    static OrderedDictionary<TKey, T> ToTable<TKey, T>(IEnumerable<SheetRow> rows, string column, Func<SheetRow, TKey> key,
+        Func<SheetRow, T> read) where TKey : notnull
+    {
+        var table = new OrderedDictionary<TKey, T>();
+        foreach (var row in rows)
+        {
+            if (!table.TryAdd(key(row), read(row)))
+            {
+                throw row.Error(column, $"\"{key(row)}\" stands twice");
+            }
+        }
+
+        return table;
+    }
+}
