@@ -37,13 +37,15 @@ sealed class ScriptedHttp : IPortalHttp
 
     public List<PortalRequest> Requests { get; } = [];
 
-    /// <summary>Answers are given in their order; the last one stays.</summary>
-    public ScriptedHttp On(string call, int status, string json = "{}")
+    /// <summary>From now on these answers are given, in their order; the last one stays.</summary>
+    public ScriptedHttp On(string call, params (int Status, string Json)[] script)
     {
-        if (!answers.TryGetValue(call, out var queue)) answers[call] = queue = new();
-        queue.Enqueue(new(status, status == 0 ? null : json, status is 200 ? null : "refused"));
+        answers[call] = new(script.Select(answer => new PortalAnswer(
+            answer.Status, answer.Json, answer.Status == 200 ? null : "refused")));
         return this;
     }
+
+    public ScriptedHttp On(string call, int status, string json = "{}") => On(call, (status, json));
 
     public int Count(string call) => Requests.Count(r => NameOf(r) == call);
 
