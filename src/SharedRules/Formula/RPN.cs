@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 
@@ -6,13 +5,11 @@ namespace Velmorin.SharedRules.Formula;
 
 /// <summary>
 /// Works out short texts of numbers and operators, such as the "(1|0)&amp;1" that an unlock condition becomes:
-/// "&amp;" multiplies, "|" takes the larger. Remembers every text it has seen.
+/// "&amp;" multiplies, "|" takes the larger.
 /// </summary>
-public sealed class RPN
+public static class RPN
 {
-    readonly ConcurrentDictionary<string, double> _cachedResults = new();
-
-    public double Calculate(string input) => _cachedResults.GetOrAdd(input, static text => Counting(GetExpression(text)));
+    public static double Calculate(string input) => Counting(GetExpression(input));
 
     /// <summary>The same tokens with every operator behind its values, a blank after each.</summary>
     public static string GetExpression(string input)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules.Framework;
 
 public abstract class CommandDataBase : ICommandData
@@ -7,13 +5,11 @@ public abstract class CommandDataBase : ICommandData
     /// <summary>When the player did it: UTC, "yyyy-MM-dd HH:mm:ss".</summary>
     public string ClientUtcDateTime;
 
-    protected CommandDataBase() => ClientUtcDateTime = ToISOFormat(RulesClock.TimeOfDay);
+    protected CommandDataBase() => ClientUtcDateTime = RulesClock.TimeOfDay.ToISOFormat();
 
     /// <summary>Whether a later command of the same type may be folded into this one.</summary>
     public virtual bool CanBeMerged => false;
 
     /// <summary>Takes the later command into this one; false when they have different targets and both must stay.</summary>
     public virtual bool Merge(CommandDataBase anotherCommandDataBase) => false;
-
-    static string ToISOFormat(DateTime time) => time.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 }

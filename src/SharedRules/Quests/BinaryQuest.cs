@@ -71,7 +71,7 @@ public sealed partial class BinaryQuest
 
         var next = 0;
         var numbers = ConditionName().Replace(expression, _ => IsMet(questsArray[next++]) ? "1" : "0");
-        return Math.Abs(RPN.Counting(RPN.GetExpression(numbers)) - 1) < 0.01;
+        return Math.Abs(RPN.Calculate(numbers) - 1) < 0.01;
 
         bool IsMet(QuestProgressConfigData condition) => questProgressController.GetQuestState(profile, condition).IsCompleted;
     }

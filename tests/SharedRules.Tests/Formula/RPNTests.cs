@@ -18,19 +18,13 @@ public sealed class RPNTests
     [InlineData("10-2*3+1", 3)]
     [InlineData("50%+1", 1)]
     [InlineData("0.1", 0.10000000149011612)]
-    public void Values(string text, double expected)
-    {
-        var rpn = new RPN();
-
-        Assert.Equal(expected, rpn.Calculate(text));
-        Assert.Equal(expected, rpn.Calculate(text));
-    }
+    public void Values(string text, double expected) => Assert.Equal(expected, RPN.Calculate(text));
 
     [Theory]
     [InlineData("1&")]
     [InlineData("1)")]
     [InlineData("")]
-    public void Faults(string text) => Assert.Throws<InvalidOperationException>(() => new RPN().Calculate(text));
+    public void Faults(string text) => Assert.Throws<InvalidOperationException>(() => RPN.Calculate(text));
 
     [Fact]
     public void Operators_stand_behind_their_values() => Assert.Equal("10 2 3 * 1 + - ", RPN.GetExpression("10-2*3+1"));
