@@ -4,15 +4,24 @@ namespace Velmorin.SharedRules.Family;
 public sealed class FamilyCommonDataProvider : IConfigDataProvider
 {
     public OrderedDictionary<FamilyBond, FamilyBondRequirement> BondRequirements = [];
+    public List<FamilyConfigBuildingSkillData> BuildingSkills = [];
 
     public override string SheetName => "FamilyCommonData";
 
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        foreach (var row in data.Where(row => row.Text("key") == "bond_requirements"))
+        foreach (var row in data)
         {
-            BondRequirements = row.Read("value", ReadBondRequirements);
+            switch (row.Text("key"))
+            {
+                case "bond_requirements":
+                    BondRequirements = row.Read("value", ReadBondRequirements);
+                    break;
+                case "building_skills":
+                    BuildingSkills = row.Read("value", RulesJson.ReadOrNew<List<FamilyConfigBuildingSkillData>>);
+                    break;
+            }
         }
     }
 
@@ -42,3 +51,10 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
 }
 
 public sealed record FamilyBondRequirement(int Intimacy, int BlessingPower, int TotalFamily);
+
+/// <summary>A skill with which a member helps in the village.</summary>
+public sealed class FamilyConfigBuildingSkillData
+{
+    public string Id = "";
+    public string SkillId = "";
+}

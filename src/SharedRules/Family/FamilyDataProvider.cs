@@ -21,6 +21,7 @@ public sealed class FamilyDataProvider : IConfigDataProvider
             DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
             DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
             IsExchangeable = row.OptionalBool("is_exchangeable"),
+            ShowBinaryUnlock = row.ShowUnlock(),
         });
     }
 
@@ -41,4 +42,7 @@ public sealed class FamilyConfigData
 
     /// <summary>The member can be had for fragments.</summary>
     public bool IsExchangeable;
+
+    /// <summary>Until it is met, the player doesn't know of the member.</summary>
+    public BinaryQuest ShowBinaryUnlock = new();
 }

@@ -7,6 +7,12 @@ public sealed class FamilyModule
 
     public FamilyModule(RulesHost rules) => this.rules = rules;
 
+    /// <summary>All members whom the player may know of, in the order of the sheet.</summary>
+    public List<FamilyConfigData> GetAllVisibleFamilyMembers(VelmorinGameProfile profile) =>
+        rules.Config<FamilyDataProvider>(profile).FamilyDictionary.Values
+            .Where(member => member.ShowBinaryUnlock.IsUnlocked(profile, rules.QuestProgressController))
+            .ToList();
+
     /// <summary>Members have no intimacy yet.</summary>
     public decimal GetTotalIntimacy(VelmorinGameProfile profile) => 0;
 

@@ -22,6 +22,7 @@ public sealed class FellowDataProvider : IConfigDataProvider
             DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
             DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
             IsExchangeable = row.OptionalBool("is_exchangeable"),
+            ShowBinaryUnlock = row.ShowUnlock(),
         });
     }
 
@@ -45,4 +46,7 @@ public sealed class FellowConfigData
 
     /// <summary>The fellow can be had for fragments.</summary>
     public bool IsExchangeable;
+
+    /// <summary>Until it is met, the player doesn't know of the fellow.</summary>
+    public BinaryQuest ShowBinaryUnlock = new();
 }

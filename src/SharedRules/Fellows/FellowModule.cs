@@ -7,6 +7,12 @@ public sealed class FellowModule
 
     public FellowModule(RulesHost rules) => this.rules = rules;
 
+    /// <summary>All fellows whom the player may know of, in the order of the sheet.</summary>
+    public List<FellowConfigData> GetAllVisibleFellows(VelmorinGameProfile profile) =>
+        rules.Config<FellowDataProvider>(profile).FellowDictionary.Values
+            .Where(fellow => fellow.ShowBinaryUnlock.IsUnlocked(profile, rules.QuestProgressController))
+            .ToList();
+
     /// <summary>Fellows have no power yet.</summary>
     public decimal GetTotalFellowPower(VelmorinGameProfile profile) => 0;
 

@@ -28,38 +28,24 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
             return;
         }
 
-        profileLevels = [];
-        ResetCache();
-        foreach (var row in data)
+        profileLevels = data.ByNumber(row => new ProfileConfigData
         {
-            var level = new ProfileConfigData
-            {
-                level = row.Int("level"),
-                fame = row.UInt64("fame"),
-                dp_limit = row.UInt64("dp_limit"),
-                roaming_stamina_limit = row.UInt64("roaming_stamina_limit"),
-                tp_limit = row.UInt64("tp_limit"),
-                exp_for_education = row.UInt64("exp_for_education"),
-                earning = row.UInt64("earning"),
-                fellow_id = row.Text("fellow_id"),
-                reward = new RewardBase
-                {
-                    RewardType = row.Text("reward_type"),
-                    RewardId = row.Text("reward_id"),
-                    RewardValue = row.Text("reward_value"),
-                },
-                instant_rank_up_rewards = ReadInstantRewards(row),
-                ambassador_earning = row.Int("ambassador_earning"),
-                graduate_ambassador_reward = row.UInt64("graduate_ambassador_reward"),
-                educate_price = row.UInt64("educate_price"),
-                bonus_ambassador_earning = row.Float("bonus_ambassador_earning"),
-            };
-            if (!profileLevels.TryAdd(level.level, level))
-            {
-                throw row.Error("level", $"the rank {level.level} stands twice");
-            }
-        }
-
+            level = row.Int("level"),
+            fame = row.UInt64("fame"),
+            dp_limit = row.UInt64("dp_limit"),
+            roaming_stamina_limit = row.UInt64("roaming_stamina_limit"),
+            tp_limit = row.UInt64("tp_limit"),
+            exp_for_education = row.UInt64("exp_for_education"),
+            earning = row.UInt64("earning"),
+            fellow_id = row.Text("fellow_id"),
+            reward = new RewardBase(row.Text("reward_type"), row.Text("reward_id"), row.Text("reward_value")),
+            instant_rank_up_rewards = ReadInstantRewards(row),
+            ambassador_earning = row.Int("ambassador_earning"),
+            graduate_ambassador_reward = row.UInt64("graduate_ambassador_reward"),
+            educate_price = row.UInt64("educate_price"),
+            bonus_ambassador_earning = row.Float("bonus_ambassador_earning"),
+        }, "level");
+        ResetCache();
         LogUtil.Log(this, $"Loaded {profileLevels.Count} profile ranks");
     }
 
@@ -75,7 +61,7 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
         }
 
         return Enumerable.Range(0, complete)
-            .Select(i => new RewardBase { RewardType = types[i], RewardId = ids[i], RewardValue = values[i] })
+            .Select(i => new RewardBase(types[i], ids[i], values[i]))
             .ToList();
 
         string[] Pieces(string column)

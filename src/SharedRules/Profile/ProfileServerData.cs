@@ -5,6 +5,9 @@ namespace Velmorin.SharedRules.Profile;
 /// <summary>Who the player is and how far they have come.</summary>
 public sealed class ProfileServerData
 {
+    /// <summary>Stands in <see cref="AccessToken"/> once an e-mail address is linked.</summary>
+    public const string LinkedMark = "linked";
+
     /// <summary>Known only while the profile is in memory.</summary>
     [JsonIgnore]
     public string? ActiveSessionId;

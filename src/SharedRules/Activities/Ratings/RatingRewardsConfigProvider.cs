@@ -4,25 +4,21 @@ namespace Velmorin.SharedRules.Activities.Ratings;
 public sealed class RatingRewardsConfigProvider : IConfigDataProvider
 {
     /// <summary>By their id, in the order of the sheet.</summary>
-    public readonly OrderedDictionary<int, RatingRewardsConfigData> RatingRewards = [];
+    public OrderedDictionary<int, RatingRewardsConfigData> RatingRewards = [];
 
     public override string SheetName => "RatingRewards";
 
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        RatingRewards.Clear();
-        foreach (var row in data)
+        RatingRewards = data.ByNumber(row => new RatingRewardsConfigData
         {
-            RatingRewards.Add(row.Int("id"), new RatingRewardsConfigData
-            {
-                Id = row.Int("id"),
-                activity_name = row.Text("activity_name"),
-                activity_group = row.Text("activity_group"),
-                rating_type = row.Read("rating_type", RatingProgressTypeConfigData.Parse),
-                server_type = row.Enum<RatingServerType>("server_type"),
-            });
-        }
+            Id = row.Int("id"),
+            activity_name = row.Text("activity_name"),
+            activity_group = row.Text("activity_group"),
+            rating_type = row.Read("rating_type", RatingProgressTypeConfigData.Parse),
+            server_type = row.Enum<RatingServerType>("server_type"),
+        });
     }
 }
 

@@ -2,6 +2,14 @@ namespace Velmorin.SharedRules.Bank.Purchases;
 
 public sealed class PurchasesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
+    /// <summary>The look of the three-day bundle on each of its days.</summary>
+    public static readonly IReadOnlyDictionary<int, string> ThreeFaysBundleVisualGroups = new Dictionary<int, string>
+    {
+        [0] = "three_days_bundle_1",
+        [1] = "three_days_bundle_2",
+        [2] = "three_days_bundle_3",
+    };
+
     public override void RegisterCommands(RegisterCommand register)
     {
         base.RegisterCommands(register);

@@ -1,0 +1,22 @@
+namespace Velmorin.SharedRules.Bank.Bundles;
+
+/// <summary>Everything that is sold in bundles.</summary>
+public sealed class BundlesConfigsProvider : IConfigDataProvider
+{
+    /// <summary>By their id, in the order of the sheet.</summary>
+    public OrderedDictionary<int, BundleConfigData> Bundles = [];
+
+    public override string SheetName => "Bundles";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        Bundles = data.ByNumber(row => new BundleConfigData { id = row.Int("id"), group = row.Text("group") });
+    }
+}
+
+public sealed class BundleConfigData
+{
+    public int id;
+    public string group = "";
+}

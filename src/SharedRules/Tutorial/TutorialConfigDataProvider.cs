@@ -1,0 +1,68 @@
+namespace Velmorin.SharedRules.Tutorial;
+
+/// <summary>The tutorials: what starts each and what its first completion gives.</summary>
+public sealed class TutorialConfigDataProvider : IConfigDataProvider
+{
+    /// <summary>By their id, in the order of the sheet.</summary>
+    public OrderedDictionary<string, TutorialData> Tutorials { get; } = [];
+
+    public override string SheetName => "Tutorial";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
+        Tutorials.Clear();
+        foreach (var row in data)
+        {
+            var id = row.OptionalText("id");
+            if (id.Length == 0)
+            {
+                LogUtil.LogError(this, "Missing id field, skipping");
+            }
+            else if (Tutorials.ContainsKey(id))
+            {
+                LogUtil.LogError(this, $"Duplicate id {id}, skipping");
+            }
+            else
+            {
+                Tutorials.Add(id, new TutorialData(
+                    id,
+                    row.Text("start_trigger").Split(',', StringSplitOptions.TrimEntries).ToList(),
+                    bool.TryParse(row.OptionalText("repeatable"), out var repeatable) && repeatable,
+                    row.OptionalUnlock(),
+                    ReadRewards(row, id)));
+            }
+        }
+    }
+
+    List<RewardBase> ReadRewards(SheetRow row, string id)
+    {
+        var (types, ids, values) = (Pieces("reward_types"), Pieces("reward_ids"), Pieces("reward_values"));
+        if (types.Length == 0 || ids.Length == 0 || values.Length == 0)
+        {
+            return [];
+        }
+
+        var complete = Math.Min(types.Length, Math.Min(ids.Length, values.Length));
+        if (complete < types.Length)
+        {
+            LogUtil.LogError(this, $"Missing reward data for tutorial {id} reward {complete}", memberName: nameof(FillFromSheetData));
+        }
+
+        return Enumerable.Range(0, complete).Select(i => new RewardBase(types[i], ids[i], values[i])).ToList();
+
+        string[] Pieces(string column) => row.OptionalText(column) is { Length: > 0 } text ? text.Split(',') : [];
+    }
+}
+
+/// <param name="StartTriggers">Any of them starts the tutorial.</param>
+/// <param name="Repeatable">It may start again after it was completed.</param>
+/// <param name="Rewards">For the first completion.</param>
+public sealed record TutorialData(
+    string Id, List<string> StartTriggers, bool Repeatable, BinaryQuest BinaryUnlock, List<RewardBase> Rewards);
