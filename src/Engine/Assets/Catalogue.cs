@@ -31,6 +31,7 @@ public sealed class Catalogue
     {
         if (!rows.TryGetValue(address, out var row)) return null;
         var comma = row.IndexOf(',');
-        return comma < 0 ? new(address, row, "") : new(address, row[..comma], row[(comma + 1)..]);
+        // A source with commas stands in quotation marks, as spreadsheet programs write it.
+        return comma < 0 ? new(address, row, "") : new(address, row[..comma], row[(comma + 1)..].Trim('"'));
     }
 }

@@ -239,7 +239,7 @@ public class Picture : Node
             if (shown.Fitted(width, height, tint.WithAlpha(255)) is { } fitted)
             {
                 skia.SetMatrix(SKMatrix.Identity);
-                skia.DrawImage(fitted, target.Left, target.Top, Sprite.Smooth, paint);
+                skia.DrawImage(fitted, target.Left, target.Top, new SKSamplingOptions(SKFilterMode.Linear), paint);
                 skia.SetMatrix(matrix);
                 return;
             }
