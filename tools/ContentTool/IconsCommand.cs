@@ -3,7 +3,7 @@ using Velmorin.Engine.Assets;
 
 namespace Velmorin.ContentTool;
 
-/// <summary>Takes the icons that the catalogue names out of the two icon sets, one small SVG each.</summary>
+/// <summary>Takes the icons that the catalogue names out of the two icon sets, one drawing each.</summary>
 static class IconsCommand
 {
     public static void Run(ContentFolder content, string packages)
@@ -13,7 +13,7 @@ static class IconsCommand
             using var set = JsonDocument.Parse(File.ReadAllText(Path.Combine(packages, "@iconify-json", package, "icons.json")));
             var size = set.RootElement.TryGetProperty("width", out var width) ? width.GetInt32() : 16;
             var icons = set.RootElement.GetProperty("icons");
-            var folder = Directory.CreateDirectory(content.PathOf($"icons/{kind}")).FullName;
+            var folder = Directory.CreateDirectory(content.PathOf($"drawings/icons/{kind}")).FullName;
             var names = File.ReadLines(content.PathOf("addresses.csv")).Skip(1).Select(line => line.Split(','))
                 .Where(cells => cells[1] == kind).Select(cells => cells[2].Split(' ')[0]).Distinct();
             foreach (var name in names)

@@ -4,34 +4,43 @@ using Velmorin.Engine.Assets;
 namespace Velmorin.ContentTool;
 
 /// <summary>
-/// Large drawings take up to a second to draw, so they ship as WebP. "name@2x.svg" is drawn at twice its size.
-/// Each top-level group with an id also becomes a picture of its own, "name_group", so that it can move.
+/// Drawings take up to a second to draw, so they ship as WebP. Icons have no size of their own and are drawn at the largest
+/// one they are shown at; "name@2x.svg" is drawn at twice its size. Each top-level group with an id also becomes a picture
+/// of its own, "name_group", so that it can move.
 /// </summary>
 static class PicturesCommand
 {
     const int Quality = 88;
+    const int IconSize = 128;
 
     public static void Run(ContentFolder content, string[] names)
     {
         var drawings = content.PathOf("drawings");
+        var icons = Path.Combine(drawings, "icons");
         var chosen = Directory.EnumerateFiles(drawings, "*.svg", SearchOption.AllDirectories)
             .Where(file => names.Length == 0 || names.Any(Path.GetRelativePath(drawings, file).Contains));
         Parallel.ForEach(chosen, new ParallelOptions { MaxDegreeOfParallelism = 4 }, file =>
         {
             var svg = File.ReadAllText(file);
             var target = Path.Combine(content.PathOf("pictures"), Path.ChangeExtension(Path.GetRelativePath(drawings, file), null));
+            if (file.StartsWith(icons, StringComparison.Ordinal))
+            {
+                // Small and flat: without loss they stay sharp and hardly grow.
+                Write(Drawing.RenderToFit(svg, IconSize), target, SKWebpEncoderCompression.Lossless);
+                return;
+            }
             var scale = target.EndsWith("@2x", StringComparison.Ordinal) ? 2 : 1;
             Write(Drawing.Render(svg, scale), target);
             foreach (var layer in Drawing.Layers(svg)) Write(Drawing.Render(svg, scale, layer), $"{target}_{layer}");
         });
     }
 
-    static void Write(SKImage picture, string target)
+    static void Write(SKImage picture, string target, SKWebpEncoderCompression compression = SKWebpEncoderCompression.Lossy)
     {
         using (picture)
         {
             using var pixels = picture.PeekPixels();
-            using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, Quality))
+            using var data = pixels.Encode(new SKWebpEncoderOptions(compression, Quality))
                 ?? throw new InvalidOperationException($"{target} could not be written.");
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
             using var file = File.Create(target + ".webp");

@@ -3,15 +3,12 @@ using SkiaSharp;
 namespace Velmorin.Engine.Assets;
 
 /// <summary>
-/// Makes sprites: icons and small drawings are drawn once, large pictures decoded. Runs on workers.
-/// A source may be two pictures in one: "tile.svg under ring" lays the picture at the address "ring" over it,
+/// Makes sprites: decodes pictures and has figures drawn. Runs on workers.
+/// A source may be two pictures in one: "ball.webp under ring" lays the picture at the address "ring" over it,
 /// "amara.webp in fragment" cuts it to the drawing "fragment-shape" and lays "fragment-frame" over it.
 /// </summary>
 public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, FigureReader figures)
 {
-    /// <summary>Icons have no size of their own; they are never shown larger than this.</summary>
-    const int IconSize = 128;
-
     static readonly SKColor behindPortrait = new(0x7C, 0xC7, 0xC4);
 
     /// <summary>Memory of a decoded picture.</summary>
@@ -41,16 +38,16 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     SKImage? Icon(string set, string source)
     {
         var words = source.Split(' ');
-        var file = $"icons/{set}/{words[0]}.svg";
-        if (!content.Has(file)) return null;
-        var drawing = content.ReadText(file);
-        return Drawing.RenderToFit(words.Length > 1 ? drawing.Replace("#fff", words[1]) : drawing, IconSize);
+        var icon = File($"pictures/icons/{set}/{words[0]}.webp");
+        if (icon is null || words.Length == 1) return icon;
+        using var filter = Sprite.TintFilter(SKColor.Parse(words[1]));
+        using var paint = new SKPaint { ColorFilter = filter };
+        return Compose(icon.Width, icon.Height, (canvas, _) => canvas.DrawImage(icon, 0, 0, Sprite.Smooth, paint), icon);
     }
 
     SKImage? File(string file)
     {
         if (!content.Has(file)) return null;
-        if (file.EndsWith(".svg", StringComparison.Ordinal)) return Drawing.Render(content.ReadText(file));
         // Decoded now and here, not in the middle of the frame that first draws it.
         using var data = SKData.Create(content.PathOf(file));
         using var encoded = SKImage.FromEncodedData(data) ?? throw new InvalidDataException($"{file} is no picture.");
@@ -61,8 +58,8 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     static SKImage Under(SKImage picture, SKImage over) =>
         Compose(Math.Max(picture.Width, over.Width), Math.Max(picture.Height, over.Height), (canvas, area) =>
         {
-            canvas.DrawImage(picture, area.MidX - picture.Width / 2f, area.MidY - picture.Height / 2f, Smooth);
-            canvas.DrawImage(over, area.MidX - over.Width / 2f, area.MidY - over.Height / 2f, Smooth);
+            canvas.DrawImage(picture, area.MidX - picture.Width / 2f, area.MidY - picture.Height / 2f, Sprite.Smooth);
+            canvas.DrawImage(over, area.MidX - over.Width / 2f, area.MidY - over.Height / 2f, Sprite.Smooth);
         }, picture, over);
 
     SKImage Framed(SKImage picture, string frame)
@@ -73,14 +70,12 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
             var scale = Math.Max(area.Width / picture.Width, area.Height / picture.Height);
             var size = new SKSize(picture.Width * scale, picture.Height * scale);
             using var cut = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-            canvas.DrawImage(shape, area, Smooth);
+            canvas.DrawImage(shape, area, Sprite.Smooth);
             canvas.DrawColor(behindPortrait, SKBlendMode.SrcATop);
-            canvas.DrawImage(picture, SKRect.Create(area.MidX - size.Width / 2, area.Height - size.Height, size.Width, size.Height), Smooth, cut);
-            canvas.DrawImage(edge, area, Smooth);
+            canvas.DrawImage(picture, SKRect.Create(area.MidX - size.Width / 2, area.Height - size.Height, size.Width, size.Height), Sprite.Smooth, cut);
+            canvas.DrawImage(edge, area, Sprite.Smooth);
         }, picture, shape, edge);
     }
-
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     static SKImage Compose(int width, int height, Action<SKCanvas, SKRect> draw, params ReadOnlySpan<SKImage> parts)
     {

@@ -20,6 +20,8 @@ public enum FillFrom
 /// </summary>
 public class Picture : Node
 {
+    static readonly SKSamplingOptions between = new(SKFilterMode.Linear);
+
     string address = "";
     AssetHandle<Sprite> held;
     AssetHandle<Sprite> coming;
@@ -221,7 +223,7 @@ public class Picture : Node
 
     /// <summary>
     /// Without a GPU, scaling and tinting cost far more than copying. So an upright picture is drawn from a copy that has its
-    /// size and colour, at rest on whole pixels.
+    /// size and colour, on whole pixels.
     /// </summary>
     void Draw(Canvas canvas, Sprite shown, SKRect area)
     {
@@ -233,13 +235,14 @@ public class Picture : Node
             var target = matrix.MapRect(area);
             var (width, height) = ((int)MathF.Round(target.Width), (int)MathF.Round(target.Height));
             if (width <= 0 || height <= 0) return;
-            var rests = target.Location == lastCorner || float.IsNaN(lastCorner.X);
+            // Only a slow drift would be seen to jump from pixel to pixel; drawing between them takes six times as long.
+            var step = SKPoint.Distance(target.Location, lastCorner);
             lastCorner = target.Location;
-            if (rests) target.Location = new(MathF.Round(target.Left), MathF.Round(target.Top));
+            if (step is not (> 0 and < 1)) target.Location = new(MathF.Round(target.Left), MathF.Round(target.Top));
             if (shown.Fitted(width, height, tint.WithAlpha(255)) is { } fitted)
             {
                 skia.SetMatrix(SKMatrix.Identity);
-                skia.DrawImage(fitted, target.Left, target.Top, new SKSamplingOptions(SKFilterMode.Linear), paint);
+                skia.DrawImage(fitted, target.Left, target.Top, between, paint);
                 skia.SetMatrix(matrix);
                 return;
             }

@@ -28,7 +28,7 @@ public sealed partial class ContentTests
             && catalogue.Find(frame + "-shape") is not null && catalogue.Find(frame + "-frame") is not null,
         var words => entry.Kind switch
         {
-            "own" or "fluent" or "phosphor" => content.Has($"icons/{entry.Kind}/{words[0]}.svg"),
+            "own" or "fluent" or "phosphor" => content.Has($"pictures/icons/{entry.Kind}/{words[0]}.webp"),
             "list" => words.All(address => catalogue.Find(address) is not null),
             "figure" or "bust" or "face" or "map" => kit.Find(entry.Source) is not null,
             _ => content.Has(entry.Source),

@@ -2,10 +2,10 @@ using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
 
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.ContentTool;
 
-/// <summary>Turns an SVG drawing into a picture. Costs milliseconds: done once, on a worker or by the content tool.</summary>
-public static class Drawing
+/// <summary>Turns an SVG drawing into a picture. That takes milliseconds each, so the game ships the pictures.</summary>
+static class Drawing
 {
     /// <summary>Draws the whole drawing, or only the top-level group with the id <paramref name="layer"/>.</summary>
     public static SKImage Render(string svgText, float scale = 1, string? layer = null)
