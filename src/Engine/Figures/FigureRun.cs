@@ -1,3 +1,5 @@
+using Velmorin.Engine.Loop;
+
 namespace Velmorin.Engine.Figures;
 
 /// <summary>One animation that a figure was told to play.</summary>
@@ -5,7 +7,6 @@ public sealed class FigureRun
 {
     readonly FigureAnimation motion;
     readonly FigureAnimation rest;
-    event Action? over;
 
     internal FigureRun(string animation, bool loop, float mix, float delay, FigureAnimation motion, FigureExpression? face, FigureAnimation rest)
     {
@@ -27,15 +28,11 @@ public sealed class FigureRun
     /// <summary>Seconds since the start, over all passes. May be set: the figure shows that moment from its next update on.</summary>
     public float TrackTime { get; set; }
 
-    /// <summary>Whether one pass is through, or the run was cut short or never came to its turn.</summary>
-    public bool IsOver { get; private set; }
-
-    /// <summary>Raised once, by whichever comes first: the end of a pass, another animation, or cleared tracks.</summary>
-    public event Action Over
-    {
-        add { if (IsOver) value(); else over += value; }
-        remove => over -= value;
-    }
+    /// <summary>
+    /// Set by whichever comes first: the end of a pass, another animation, or cleared tracks. Whoever waits goes on inside
+    /// the call that does it.
+    /// </summary>
+    public Signal Over { get; } = new();
 
     /// <summary>Raised at the end of each pass.</summary>
     public event Action? Completed;
@@ -63,13 +60,6 @@ public sealed class FigureRun
     internal void Complete()
     {
         Completed?.Invoke();
-        Finish();
-    }
-
-    internal void Finish()
-    {
-        if (IsOver) return;
-        IsOver = true;
-        over?.Invoke();
+        Over.Set();
     }
 }

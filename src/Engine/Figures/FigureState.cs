@@ -55,7 +55,7 @@ public sealed class FigureState
         FigureRun[] dropped = [.. queue];
         queue.Clear();
         Start(run, 0);
-        foreach (var waiting in dropped) waiting.Finish();
+        foreach (var waiting in dropped) waiting.Over.Set();
         return run;
     }
 
@@ -78,7 +78,7 @@ public sealed class FigureState
         Current = null;
         queue.Clear();
         mix = 0;
-        foreach (var run in ended) run?.Finish();
+        foreach (var run in ended) run?.Over.Set();
     }
 
     /// <summary>Stands the figure as its recipe has it. A running animation goes on from the next update.</summary>
@@ -162,7 +162,7 @@ public sealed class FigureState
         Current = run;
         run.TrackTime = time;
         Evaluate();
-        last?.Finish();
+        last?.Over.Set();
     }
 
     /// <summary>The next animation comes out of the pose that is seen now, whatever made it.</summary>

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Velmorin.Engine.Assets;
 using Velmorin.Engine.Figures;
 
 namespace Velmorin.Engine.Tests.Figures;
@@ -72,7 +73,7 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
             if (sheet != null) cell.Draw(sheet.Canvas, i % columns * width, i / columns * height, SKSamplingOptions.Default, null);
         }
         if (sheet == null) return;
-        var folder = Path.Combine(FigureKitFixture.Root(), "artifacts", "figures");
+        var folder = Path.Combine(ContentFolder.Find().Root, "..", "artifacts", "figures");
         Directory.CreateDirectory(folder);
         using var image = sheet.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);

@@ -1,0 +1,164 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Engine.Figures;
+
+/// <summary>
+/// A living person in the scene. Stands with the feet on the lower edge of its rectangle, as large as fits in; without a size
+/// it takes the kit's own. Costs the frame a copy of its pixels; at rest it isn't drawn anew.
+/// </summary>
+public class Figure : Node, IUpdates
+{
+    /// <summary>Movements look smooth at this rate, and six people leave the processor time for the rest.</summary>
+    const double SecondsBetweenPictures = 1 / 30d;
+
+    static readonly SKSize UsualSize = new(720, 1020);
+
+    FigurePicture? picture;
+    bool mirrored;
+    SKColor tint = SKColors.White;
+    float lastScale;
+    bool visible = true;
+    bool isStretched;
+    bool isAsked;
+    double lastPicture = double.NegativeInfinity;
+
+    public Figure()
+    {
+    }
+
+    public Figure(FigureData data) => Data = data;
+
+    /// <summary>Who is shown; null shows nothing. Setting it starts afresh: animations, skins, colours and the face are gone.</summary>
+    public FigureData? Data
+    {
+        get => State?.Data;
+        set
+        {
+            State?.ClearTracks();
+            State = value == null ? null : new FigureState(value);
+            DropPicture();
+            Invalidate();
+        }
+    }
+
+    /// <summary>What the figure does and wears; null while there is nobody.</summary>
+    public FigureState? State { get; private set; }
+
+    /// <summary>Looks to the left instead of to the right.</summary>
+    public bool Mirrored
+    {
+        get => mirrored;
+        set => Look(ref mirrored, value);
+    }
+
+    /// <summary>Multiplied with all colours, its alpha with the opacity: a quarter of white is the dark shape of somebody not met yet.</summary>
+    public SKColor Tint
+    {
+        get => tint;
+        set => Look(ref tint, value);
+    }
+
+    /// <summary>Off: the person isn't drawn; time goes on, and children stay as they are.</summary>
+    public bool Visible
+    {
+        get => visible;
+        set => Look(ref visible, value);
+    }
+
+    /// <summary>Plays an animation, or stands with an expression; see <see cref="FigureState.Play"/>.</summary>
+    public FigureRun Play(string animation, bool loop = false, float mix = FigureState.DefaultMix) => Somebody.Play(animation, loop, mix);
+
+    /// <summary>Plays an animation after those that run and wait; see <see cref="FigureState.Queue"/>.</summary>
+    public FigureRun Queue(string animation, bool loop = false, float delay = 0, float mix = FigureState.DefaultMix) => Somebody.Queue(animation, loop, delay, mix);
+
+    public bool HasAnimation(string name) => Data?.HasAnimation(name) == true;
+
+    FigureState Somebody => State ?? throw new InvalidOperationException($"{this} shows nobody.");
+
+    public void Update()
+    {
+        if (State is null) return;
+        State.Update((float)Game.Clocks.GameStep);
+        // The picture that is being drawn is shown together with the start of the next. Asked for once: who isn't drawn is hidden.
+        if (isAsked || picture is null || !isStretched && (picture.Wanted.Version == State.Version || !IsDue)) return;
+        isAsked = true;
+        Invalidate();
+    }
+
+    bool IsDue => Game.Host.WorksInline || picture is { IsDrawing: false } && Game.Clocks.Real - lastPicture >= SecondsBetweenPictures - .004;
+
+    protected override bool HasContentSize => true;
+
+    protected override Vector2 MeasureContent(float maxWidth) => new(UsualSize.Width, UsualSize.Height);
+
+    /// <summary>A neighbour's body lies beside one's own shoulders, not under them.</summary>
+    protected override bool HitsShape(Vector2 local) => Math.Abs(local.X - Size.X / 2) < UsualSize.Width * Fit * .25f;
+
+    /// <summary>Canvas units for each unit of the kit.</summary>
+    float Fit => Math.Min(Size.X / UsualSize.Width, Size.Y / UsualSize.Height);
+
+    protected override void Draw(Canvas canvas)
+    {
+        isAsked = false;
+        if (State is null || !visible || Fit <= 0) return;
+        var skia = canvas.Skia;
+        var matrix = skia.TotalMatrix;
+        float pixels = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
+        bool flipped = matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY < 0;
+        float scale = Fit * pixels;
+        Refresh(scale, mirrored != flipped);
+        if (picture?.Image is not { } image) return;
+
+        var paint = canvas.Faded(tint.Alpha / 255f);
+        float unit = Fit / picture.Shown.Scale;
+        var corner = new SKPoint((Size.X - UsualSize.Width * Fit) / 2, Size.Y - UsualSize.Height * Fit);
+        var used = picture.Used;
+        if (matrix is { SkewX: 0, SkewY: 0, ScaleY: > 0 } && picture.Shown.Scale == scale)
+        {
+            // One pixel for one pixel, whichever way the node looks: a plain copy, the only one that is cheap without a GPU.
+            if (flipped) corner.X += UsualSize.Width * Fit;
+            corner = matrix.MapPoint(corner);
+            skia.SetMatrix(SKMatrix.Identity);
+            skia.DrawImage(image, used, SKRect.Create(MathF.Round(corner.X) + used.Left, MathF.Round(corner.Y) + used.Top, used.Width, used.Height), Sampling.Exact, paint);
+            skia.SetMatrix(matrix);
+            return;
+        }
+        skia.Save();
+        skia.Translate(corner.X, corner.Y);
+        skia.Scale(unit, unit);
+        if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, image.Width / 2f, 0);
+        skia.DrawImage(image, used, used, Sampling.Linear, paint);
+        skia.Restore();
+    }
+
+    /// <summary>Asks for a new picture when the figure has changed. While it grows or shrinks, the last one is stretched instead.</summary>
+    void Refresh(float scale, bool flipped)
+    {
+        isStretched = picture?.Image != null && scale != lastScale && !Game.Host.WorksInline;
+        lastScale = scale;
+        picture ??= new FigurePicture(State!.Data.Kit, Game.Background, Drawn, Game.Report);
+        var wanted = new FigurePicture.Order(State!.Version, isStretched ? picture.Wanted.Scale : scale, flipped, tint.WithAlpha(255));
+        if (picture.IsDrawing || wanted == picture.Wanted) return;
+        if (wanted == picture.Wanted with { Version = wanted.Version } && !IsDue) return;
+        lastPicture = Game.Clocks.Real;
+        picture.Draw(State, wanted);
+    }
+
+    void Drawn(FigurePicture finished)
+    {
+        // A figure in motion is redrawn soon anyway, together with the start of its next picture.
+        if (finished == picture && !Game.Host.WorksInline && finished.Shown.Version == State?.Version) Invalidate();
+    }
+
+    protected override void OnDisabled() => DropPicture();
+
+    void DropPicture()
+    {
+        picture?.Dispose();
+        picture = null;
+        lastPicture = double.NegativeInfinity;
+    }
+}

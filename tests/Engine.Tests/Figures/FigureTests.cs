@@ -1,0 +1,118 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorin.Engine.Figures;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Input;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Engine.Tests.Figures;
+
+/// <summary>A figure as a node of the scene.</summary>
+public sealed class FigureTests : IClassFixture<FigureKitFixture>, IDisposable
+{
+    readonly HeadlessHost host = new(pictureScale: .5f);
+    readonly Figure figure;
+
+    public FigureTests(FigureKitFixture fixture)
+    {
+        figure = new Figure(fixture.Kit.Find("kofi")!).AtBottom(0, 600, 850);
+        host.Game.Root.Add(figure);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void StandsWithItsFeetOnTheLowerEdgeAndTurnsRound()
+    {
+        var right = Drawn();
+        Assert.InRange(right.Bottom, 538, 540);
+        Assert.InRange(right.MidX, 470, 490);
+
+        figure.Mirrored = true;
+        var left = Drawn();
+        Assert.InRange(left.Left + right.Right, 958, 962); // the other way round about the middle of the picture
+
+        figure.Scale = new(-1, 1); // twice turned is not turned
+        Assert.Equal(right, Drawn());
+    }
+
+    [Fact]
+    public void AtRestNothingIsDrawnAnew()
+    {
+        host.Step();
+        using (host.Picture()) host.Step(3);
+        Assert.False(host.Game.NeedsDrawing);
+
+        figure.Play("idle", loop: true);
+        using (host.Picture()) host.Step(3);
+        Assert.True(host.Game.NeedsDrawing);
+
+        // Time goes on for somebody who can't be seen, but no frame is drawn for it.
+        figure.Alpha = 0;
+        using (host.Picture()) host.Step(3);
+        using (host.Picture()) host.Step(3);
+        Assert.True(figure.State!.Current!.TrackTime > .1f);
+    }
+
+    [Fact]
+    public void ATintDarkensAndItsAlphaFades()
+    {
+        var before = Brightness();
+        figure.Tint = new SKColor(64, 64, 64);
+        Assert.InRange(Brightness() / before, .22, .28);
+        figure.Tint = SKColors.White.WithAlpha(128);
+        Assert.InRange(Brightness() / before, .47, .53);
+    }
+
+    [Fact]
+    public void WithoutDataNobodyIsThere()
+    {
+        var run = figure.Play("wave");
+        figure.Data = null;
+        Assert.True(run.Over.IsSet);
+        Assert.True(Drawn().IsEmpty);
+        Assert.False(figure.HasAnimation("wave"));
+        Assert.Throws<InvalidOperationException>(() => figure.Play("wave"));
+    }
+
+    [Fact]
+    public void TheBodyIsHitButNotTheAirBesideIt()
+    {
+        var shy = new Shy { Data = figure.Data }.AtBottom(0, 600, 850);
+        host.Game.Root.Add(shy);
+        host.Tap(new Vector2(690, 400));
+        Assert.Equal(0, shy.Taps);
+        host.Tap(new Vector2(960, 400));
+        Assert.Equal(1, shy.Taps);
+    }
+
+    sealed class Shy : Figure
+    {
+        public int Taps { get; private set; }
+        protected override PointerUse Uses => PointerUse.Click;
+        protected override void PointerClicked(PointerEvent e) => Taps++;
+    }
+
+    double Brightness()
+    {
+        using var image = host.Picture();
+        using var bitmap = SKBitmap.FromImage(image);
+        return bitmap.Pixels.Average(p => p.Red + p.Green + p.Blue);
+    }
+
+    /// <summary>The pixels that aren't black.</summary>
+    SKRectI Drawn()
+    {
+        using var image = host.Picture();
+        using var bitmap = SKBitmap.FromImage(image);
+        var pixels = bitmap.Pixels;
+        var drawn = SKRectI.Empty;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            if (pixels[i] == SKColors.Black) continue;
+            var at = SKRectI.Create(i % bitmap.Width, i / bitmap.Width, 1, 1);
+            drawn = drawn.IsEmpty ? at : SKRectI.Union(drawn, at);
+        }
+        return drawn;
+    }
+}
