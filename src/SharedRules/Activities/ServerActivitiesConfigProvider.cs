@@ -16,6 +16,7 @@ public sealed class ServerActivitiesConfigProvider : IConfigDataProvider
             id = row.Text("id"),
             activity_name = row.Text("activity_name"),
             group = row.Text("group"),
+            sub_group = row.OptionalText("sub_group"),
             claim_rewards_duration = row.Int("claim_rewards_duration", 0),
             stay_server_live = row.Bool("stay_server_live", false),
         });
@@ -27,6 +28,7 @@ public sealed class ServerActivitiesConfigData
     public string id = "";
     public string activity_name = "";
     public string group = "";
+    public string sub_group = "";
 
     /// <summary>Seconds at the end in which only rewards are claimed and nothing counts any more.</summary>
     public int claim_rewards_duration;

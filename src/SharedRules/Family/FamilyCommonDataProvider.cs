@@ -5,6 +5,7 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
 {
     public OrderedDictionary<FamilyBond, FamilyBondRequirement> BondRequirements = [];
     public List<FamilyConfigBuildingSkillData> BuildingSkills = [];
+    public StellaLevelsOnRarity StellaLevelsOnRarity = [];
 
     public override string SheetName => "FamilyCommonData";
 
@@ -21,9 +22,15 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
                 case "building_skills":
                     BuildingSkills = row.Read("value", RulesJson.ReadOrNew<List<FamilyConfigBuildingSkillData>>);
                     break;
+                case "stella_levels_on_rarity":
+                    StellaLevelsOnRarity = row.Read("value", StellaLevelsOnRarity.Read);
+                    break;
             }
         }
     }
+
+    public FellowRarity GetRarity(FamilyConfigData configData, int stellaLevel, out int stellaLevelsOnRarity) =>
+        StellaLevelsOnRarity.GetRarity(configData.BaseRarity, configData.MaxRarity, stellaLevel, out stellaLevelsOnRarity);
 
     /// <summary>The closest bond that these numbers reach.</summary>
     public FamilyBond GetMaxAvailableBond(int intimacy, int blessingPower, int totalFamily, bool ignoreTotalFamily = false) =>

@@ -15,6 +15,7 @@ public sealed class FamilyDataProvider : IConfigDataProvider
         {
             Id = row.Text("id"),
             BaseRarity = row.Enum<FellowRarity>("rarity"),
+            MaxRarity = row.Enum<FellowRarity>("rarity_max"),
             Assets = row.Read("assets", CharacterAssetsData.FromJson),
             BaseIntimacy = row.Int("intimacy_base"),
             BaseBlessingPower = row.Int("blessing_power_base"),
@@ -32,6 +33,9 @@ public sealed class FamilyConfigData
 {
     public string Id = "";
     public FellowRarity BaseRarity;
+
+    /// <summary>The highest that stella levels lead to.</summary>
+    public FellowRarity MaxRarity;
     public CharacterAssetsData Assets = new();
     public int BaseIntimacy;
     public int BaseBlessingPower;

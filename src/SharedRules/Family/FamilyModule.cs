@@ -7,6 +7,9 @@ public sealed class FamilyModule
 
     public FamilyModule(RulesHost rules) => this.rules = rules;
 
+    public static string GetFamilyLocalization(string familyId, FamilyLocalization type) =>
+        $"#family_id_{familyId}_{type}".ToLowerInvariant();
+
     /// <summary>All members whom the player may know of, in the order of the sheet.</summary>
     public List<FamilyConfigData> GetAllVisibleFamilyMembers(VelmorinGameProfile profile) =>
         rules.Config<FamilyDataProvider>(profile).FamilyDictionary.Values

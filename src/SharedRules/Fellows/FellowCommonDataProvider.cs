@@ -5,15 +5,24 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
 {
     /// <summary>By rising level.</summary>
     public List<LimitBreakData> LimitBreaks = [];
+    public StellaLevelsOnRarity StellaLevelsOnRarity = [];
 
     public override string SheetName => "FellowCommonData";
 
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        foreach (var row in data.Where(row => row.Text("key") == "limit_breaks"))
+        foreach (var row in data)
         {
-            LimitBreaks = row.Json<List<LimitBreakData>>("value").OrderBy(limitBreak => limitBreak.Level).ToList();
+            switch (row.Text("key"))
+            {
+                case "limit_breaks":
+                    LimitBreaks = row.Json<List<LimitBreakData>>("value").OrderBy(limitBreak => limitBreak.Level).ToList();
+                    break;
+                case "stella_levels_on_rarity":
+                    StellaLevelsOnRarity = row.Read("value", StellaLevelsOnRarity.Read);
+                    break;
+            }
         }
     }
 
@@ -21,6 +30,9 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
     public LimitBreakData? GetLimitBreak(int level) => LimitBreaks
         .Where(limitBreak => limitBreak.Level <= level)
         .MaxBy(limitBreak => limitBreak.Level);
+
+    public FellowRarity GetRarity(FellowConfigData configData, int stellaLevel, out int stellaLevelsOnRarity) =>
+        StellaLevelsOnRarity.GetRarity(configData.BaseRarity, configData.MaxRarity, stellaLevel, out stellaLevelsOnRarity);
 }
 
 /// <summary>A level that a fellow passes only for a price.</summary>

@@ -7,6 +7,9 @@ public sealed class FellowModule
 
     public FellowModule(RulesHost rules) => this.rules = rules;
 
+    public static string GetFellowLocalization(string fellowId, FellowLocalization type) =>
+        $"#fellow_id_{fellowId}_{type}".ToLowerInvariant();
+
     /// <summary>All fellows whom the player may know of, in the order of the sheet.</summary>
     public List<FellowConfigData> GetAllVisibleFellows(VelmorinGameProfile profile) =>
         rules.Config<FellowDataProvider>(profile).FellowDictionary.Values

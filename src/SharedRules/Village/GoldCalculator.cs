@@ -19,4 +19,18 @@ public sealed class GoldCalculator
     /// <summary>All gold a second, as last worked out.</summary>
     public static ulong GetTotalGoldIncomeValue(VelmorinGameProfile profile) =>
         unchecked(profile.Statistic.IncomeBuildings + profile.Statistic.IncomeAmbassadors);
+
+    /// <summary>The short form of an amount: 2345678 is "2.35M".</summary>
+    public static string GetResourceValueForUI(decimal value, string format)
+    {
+        var (unit, suffix) = value switch
+        {
+            > 1_000_000_000_000 => (1_000_000_000_000m, "T"),
+            > 1_000_000_000 => (1_000_000_000m, "B"),
+            > 1_000_000 => (1_000_000m, "M"),
+            > 1_000 => (1_000m, "K"),
+            _ => (1m, ""),
+        };
+        return (value / unit).ToString(format, CultureInfo.InvariantCulture) + suffix;
+    }
 }
