@@ -1,4 +1,5 @@
 using Velmorin.LocalServer.Portal;
+using Velmorin.PortalSdk.Config;
 using Velmorin.PortalSdk.Net;
 using Velmorin.PortalSdk.Platform;
 using Velmorin.PortalSdk.Purchase;
@@ -6,7 +7,7 @@ using Velmorin.PortalSdk.Tests.Support;
 
 namespace Velmorin.PortalSdk.Tests;
 
-/// <summary>The SDK against the portal itself: real requests, real pages, the real way back.</summary>
+/// <summary>The SDK with the game's settings against the portal itself: real requests, pages and way back.</summary>
 public sealed class LocalPortalTests : IDisposable
 {
     static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
@@ -132,7 +133,9 @@ public sealed class LocalPortalTests : IDisposable
     QuilloraSdk Connect(LocalPortal portal, MemoryStore? store = null)
     {
         var machine = new PortalPlatform(store ?? new(), new DeviceFacts("device", "game")) { Browser = player };
-        var sdk = new QuilloraSdk(TestSdk.Config(portal.Url), "Android", null, machine);
+        var settings = QuilloraConfig.Load(Path.Combine(AppContext.BaseDirectory, "portal.json"));
+        settings.ActiveEnvironment.BaseServiceUrl = portal.Url;
+        var sdk = new QuilloraSdk(settings, "Android", null, machine);
         sdk.Initialize();
         return sdk;
     }

@@ -93,7 +93,7 @@ public static class PortalService
     {
         const string scheme = "Bearer ";
         var header = request.Headers.Authorization.ToString();
-        return header.StartsWith(scheme) && store.FindAccount(header[scheme.Length..]) is { } player
+        return header.StartsWith(scheme, StringComparison.Ordinal) && store.FindAccount(header[scheme.Length..]) is { } player
             ? answer(player)
             : Results.Json(new { detail = "The access token is not valid." }, statusCode: 401);
     }

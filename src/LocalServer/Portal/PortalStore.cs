@@ -1,5 +1,6 @@
 using System.Buffers.Text;
 using System.Data;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -127,7 +128,7 @@ public sealed class PortalStore
     {
         var payment = new PortalPayment(
             NewId(), accountId, transactionId, gameName, title, coins,
-            clock.GetUtcNow().ToString("yyyy-MM-dd HH:mm:ss"), PaymentStatus.Open);
+            clock.GetUtcNow().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture), PaymentStatus.Open);
         database.Run(db => db.Execute($"""
             INSERT INTO portal_payments VALUES (
                 {payment.Id}, {accountId}, {transactionId}, {gameName}, {title}, {coins}, {payment.CreatedOn},
