@@ -39,7 +39,8 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
             earning = row.UInt64("earning"),
             fellow_id = row.Text("fellow_id"),
             reward = new RewardBase(row.Text("reward_type"), row.Text("reward_id"), row.Text("reward_value")),
-            instant_rank_up_rewards = ReadInstantRewards(row),
+            instant_rank_up_rewards = row.Rewards("instant_rank_up_reward_type", "instant_rank_up_reward_id",
+                "instant_rank_up_reward_value", _ => LogUtil.LogError(this, "invalid instant reward count!")),
             ambassador_earning = row.Int("ambassador_earning"),
             graduate_ambassador_reward = row.UInt64("graduate_ambassador_reward"),
             educate_price = row.UInt64("educate_price"),
@@ -47,28 +48,6 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
         }, "level");
         ResetCache();
         LogUtil.Log(this, $"Loaded {profileLevels.Count} profile ranks");
-    }
-
-    List<RewardBase> ReadInstantRewards(SheetRow row)
-    {
-        var types = Pieces("instant_rank_up_reward_type");
-        var ids = Pieces("instant_rank_up_reward_id");
-        var values = Pieces("instant_rank_up_reward_value");
-        var complete = Math.Min(types.Length, Math.Min(ids.Length, values.Length));
-        if (complete < types.Length)
-        {
-            LogUtil.LogError(this, "invalid instant reward count!");
-        }
-
-        return Enumerable.Range(0, complete)
-            .Select(i => new RewardBase(types[i], ids[i], values[i]))
-            .ToList();
-
-        string[] Pieces(string column)
-        {
-            var text = row.OptionalText(column);
-            return string.IsNullOrWhiteSpace(text) ? [] : text.Split(',', StringSplitOptions.TrimEntries);
-        }
     }
 }
 

@@ -36,28 +36,10 @@ public sealed class TutorialConfigDataProvider : IConfigDataProvider
                     row.Text("start_trigger").Split(',', StringSplitOptions.TrimEntries).ToList(),
                     bool.TryParse(row.OptionalText("repeatable"), out var repeatable) && repeatable,
                     row.OptionalUnlock(),
-                    ReadRewards(row, id)));
+                    row.Rewards("reward_types", "reward_ids", "reward_values",
+                        i => LogUtil.LogError(this, $"Missing reward data for tutorial {id} reward {i}"))));
             }
         }
-    }
-
-    List<RewardBase> ReadRewards(SheetRow row, string id)
-    {
-        var (types, ids, values) = (Pieces("reward_types"), Pieces("reward_ids"), Pieces("reward_values"));
-        if (types.Length == 0 || ids.Length == 0 || values.Length == 0)
-        {
-            return [];
-        }
-
-        var complete = Math.Min(types.Length, Math.Min(ids.Length, values.Length));
-        if (complete < types.Length)
-        {
-            LogUtil.LogError(this, $"Missing reward data for tutorial {id} reward {complete}", memberName: nameof(FillFromSheetData));
-        }
-
-        return Enumerable.Range(0, complete).Select(i => new RewardBase(types[i], ids[i], values[i])).ToList();
-
-        string[] Pieces(string column) => row.OptionalText(column) is { Length: > 0 } text ? text.Split(',') : [];
     }
 }
 

@@ -2,22 +2,50 @@ namespace Velmorin.SharedRules.Tests.Profile;
 
 public sealed class NewProfileTests
 {
-    internal static async Task<VelmorinGameProfile> Create(bool isProductionServer = false, Guid? userId = null,
-        Func<string, Task<bool>>? exists = null) =>
-        (VelmorinGameProfile)await new VelmorinGameProfileCreator().CreateDefaultProfile(userId ?? Guid.NewGuid(), "EUR-1",
-            "1.1.0", "hash", "raw", null, exists ?? (_ => Task.FromResult(false)), isProductionServer, "ANDROID");
+    [Fact]
+    public void A_new_profile_has_the_hash_that_every_client_expects() =>
+        Assert.Equal(-1271168911, DualRun.NewPlayer().ComputeHash());
 
     [Fact]
-    public async Task A_new_profile_has_the_hash_that_every_client_expects()
+    public async Task Every_player_gets_a_code_of_their_own()
     {
-        Assert.Equal(-1271168911, (await Create()).ComputeHash());
+        var asked = new List<string>();
+        var redeem = await VelmorinGameProfileCreator.GenerateUniquePlayerRedeem("EUR-1", code =>
+        {
+            asked.Add(code);
+            return Task.FromResult(asked.Count < 3);
+        });
+
+        Assert.Equal(3, asked.Count);
+        Assert.Equal(redeem, asked[2]);
+        Assert.Matches("^[A-Z]{6}$", redeem);
     }
 
     [Fact]
-    public async Task The_whole_profile_survives_the_way_through_json()
+    public void Loading_notes_who_came_and_refuses_an_older_client()
     {
-        var text = RulesJson.Write(await Create());
-        Assert.Equal(text, RulesJson.Write(RulesJson.Read<VelmorinGameProfile>(text)));
-        Assert.DoesNotContain("ApplicationVersion", text);
+        var profile = DualRun.NewPlayer();
+        profile.OnLoadAction("1.1.2", "configs", "", 0, "STEAM", "auth");
+        profile.OnLoadAction("1.1.2", null, "raw", 7, "", "");
+        var fault = Assert.Throws<InvalidOperationException>(() => profile.OnLoadAction("1.1.1", "older", "x", 1, "x", "x"));
+
+        Assert.StartsWith("[UpdateVersionError]", fault.Message);
+        var section = profile.Profile;
+        Assert.Equal(("1.1.2", "configs", "raw", 7UL, "STEAM", "auth"), (section.Version, profile.ConfigsHash,
+            section.QuilloraRawUserId, section.SteamId, section.LastPlatform, section.AuthId));
+        Assert.Equal(new Version(1, 1, 2), section.ApplicationVersion);
+    }
+
+    [Fact]
+    public void Characters_join_once_whatever_the_case_of_their_id()
+    {
+        var profile = DualRun.NewPlayer();
+        profile.AddFellow(new() { Id = "Lyra_2" });
+        using var log = RecordingLog.Start();
+        profile.AddFellow(new() { Id = "LYRA_2" });
+
+        Assert.True(profile.HasFellow("lyra_2"));
+        Assert.Single(profile.Fellows.Collection!);
+        Assert.Equal("[VelmorinGameProfile] AddFellow: ID LYRA_2 is already owned!", Assert.Single(log.Errors));
     }
 }
