@@ -6,12 +6,14 @@ namespace Velmorin.ContentTool;
 /// <summary>
 /// Drawings take up to a second to draw, so they ship as WebP. Icons have no size of their own and are drawn at the largest
 /// one they are shown at; "name@2x.svg" is drawn at twice its size. Each top-level group with an id also becomes a picture
-/// of its own, "name_group", so that it can move.
+/// of its own, "name_group", so that it can move. Full-screen pictures get a tiny copy, "name_lowres", to show while they load.
 /// </summary>
 static class PicturesCommand
 {
     const int Quality = 88;
     const int IconSize = 128;
+    const int FullScreen = 1920;
+    const int PreviewSize = 96;
 
     public static void Run(ContentFolder content, string[] names)
     {
@@ -30,7 +32,9 @@ static class PicturesCommand
                 return;
             }
             var scale = target.EndsWith("@2x", StringComparison.Ordinal) ? 2 : 1;
-            Write(Drawing.Render(svg, scale), target);
+            var whole = Drawing.Render(svg, scale);
+            if (whole.Width >= FullScreen) Write(Drawing.RenderToFit(svg, PreviewSize), target + "_lowres");
+            Write(whole, target);
             foreach (var layer in Drawing.Layers(svg)) Write(Drawing.Render(svg, scale, layer), $"{target}_{layer}");
         });
     }
