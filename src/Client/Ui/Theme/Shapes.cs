@@ -1,0 +1,64 @@
+using SkiaSharp;
+using Velmorin.Engine.Drawing;
+using static Velmorin.Client.Ui.Theme.Colors;
+
+namespace Velmorin.Client.Ui.Theme;
+
+/// <summary>How a painted button looks: its body, its text and what it casts.</summary>
+public sealed record ButtonLook(Fill Fill, SKColor Text, SKColor Edge, SKColor? TextEdge = null, SKColor? Outline = null);
+
+/// <summary>The painted parts of all screens: cream paper, teal awnings, thick blocks.</summary>
+public static class Shapes
+{
+    public static readonly ButtonLook Main = new(new(Hex(0xFB7767), Hex(0xE5443C)), White, Hex(0xB8343A), Hex(0xB8343A));
+    public static readonly ButtonLook Second = new(new(Hex(0x2B9CA4), Hex(0x1B7083)), White, DeepSea, DeepSea);
+    public static readonly ButtonLook Price = new(new(Hex(0xFFE07A), Hex(0xFFBE33)), Ink, Hex(0xC98418));
+    public static readonly ButtonLook Quiet = new(new(White, Hex(0xFFF1DA)), DeepSea, Hex(0xCDAE84), Outline: Teal);
+    public static readonly ButtonLook Danger = new(new(Hex(0xF0626A), Hex(0xC92F3C)), White, Hex(0x8A1F2C), Hex(0x8A1F2C));
+    public static readonly ButtonLook Disabled = new(Hex(0xD8CFC0), DisabledText, Hex(0xB5AB9B));
+
+    public static readonly ShapeStyle Window = new(36, Panel)
+    {
+        Outline = new(White, 4),
+        Edge = new(PanelEdge, 8),
+        Shadow = new(Hex(0x0A2838, 0.42f), 50, 26),
+    };
+
+    public static readonly ShapeStyle WindowHead = new(Rounded.Top(36), Head) { TopLine = new(White.WithAlpha(89), 5) };
+
+    public static readonly Awning Awning = new(DeepSea, Hex(0xFFF3DF), Ink.WithAlpha(41));
+
+    /// <summary>A card or row on a panel.</summary>
+    public static readonly ShapeStyle Card = new(22, Hex(0xFFFDF8)) { Outline = new(CardOutline, 2), Edge = new(CardEdge, 4) };
+
+    public static readonly ShapeStyle ClaimableCard = Card with { Outline = new(Hex(0xFF8474), 3) };
+
+    public static readonly ShapeStyle Trough = new(Form.Pill, Sand);
+
+    /// <summary>Over pictures: resource counters, the server's name.</summary>
+    public static readonly ShapeStyle Capsule = new(Form.Pill, Colors.Capsule)
+    {
+        Outline = new(White.WithAlpha(41), 3),
+        Shadow = new(Hex(0x0A2838, 0.3f), 12, 4),
+    };
+
+    public static readonly ShapeStyle RoundButton = new(Form.Pill, new Fill(White, Hex(0xFFE9C8)))
+    {
+        Outline = new(White, 4),
+        Edge = new(Hex(0xCDAE84), 6),
+        Shadow = new(Hex(0x0A2838, 0.32f), 20, 12),
+    };
+
+    public static readonly ShapeStyle NotificationDot = new(Form.Pill, Notification) { Outline = new(White, 3) };
+
+    public static readonly ShapeStyle Tooltip = new(22, Hex(0x17414D)) { Shadow = new(Hex(0x0A2838, 0.3f), 20, 8) };
+
+    /// <summary>A painted block of that look. Pressed it lies flat.</summary>
+    public static ShapeStyle Button(ButtonLook look, float radius = 28, float edge = 8, bool pressed = false) => new(radius, look.Fill)
+    {
+        Edge = new(look.Edge, pressed ? 2 : edge),
+        Outline = look.Outline is { } line ? new(line, 3) : null,
+        TopLine = pressed ? new(look.Edge.WithAlpha(128), 5) : look.Outline is null ? new(White.WithAlpha(115), 3) : null,
+        Shadow = look == Disabled || pressed ? null : new(look.Edge.WithAlpha(71), 22, 16),
+    };
+}

@@ -1,0 +1,63 @@
+using SkiaSharp;
+using Velmorin.Engine.Text;
+using static Velmorin.Client.Ui.Theme.Colors;
+
+namespace Velmorin.Client.Ui.Theme;
+
+/// <summary>The kinds of text. Headings speak in Bitter, everything else in Nunito.</summary>
+public static class Texts
+{
+    public const string Display = "Bitter-900";
+    public const string Medium = "Nunito-600";
+    public const string Bold = "Nunito-700";
+    public const string ExtraBold = "Nunito-800";
+    public const string Black = "Nunito-900";
+
+    /// <summary>The game's name on the title screen.</summary>
+    public static readonly TextStyle TitleWord = new(Display, 212)
+    {
+        Color = Hex(0xFFFDF3),
+        ColorBelow = Hex(0xFFB24F),
+        Align = TextAlign.Center,
+        Strokes = [new(Hex(0xEE4F45), 22), new(Hex(0x7A2A55), 30, 10)],
+    };
+
+    public static readonly TextStyle BigNumber = new(Display, 64, 72) { Color = Ink };
+    public static readonly TextStyle WindowTitle = new(Display, 44, 54) { Color = Cream, Edge = new(Hex(0x082832, 0.6f), 3) };
+    public static readonly TextStyle Heading = new(Display, 34, 44) { Color = Ink };
+    public static readonly TextStyle Speaker = new(Display, 38, 44) { Color = Cream };
+    public static readonly TextStyle Dialogue = new(Bold, 36, 50) { Color = Ink };
+    public static readonly TextStyle RowTitle = new(ExtraBold, 28, 38) { Color = Ink };
+    public static readonly TextStyle Body = new(Bold, 26, 36) { Color = Ink };
+    public static readonly TextStyle DialogText = new(Bold, 28, 40) { Color = Ink, Align = TextAlign.Center };
+    public static readonly TextStyle Muted = Body with { Color = MutedInk };
+    public static readonly TextStyle Small = new(Bold, 22, 32) { Color = MutedInk };
+    public static readonly TextStyle Badge = new(ExtraBold, 19, 24) { Color = White, Align = TextAlign.Center };
+    public static readonly TextStyle RoundButtonLabel = new(ExtraBold, 20, 26) { Color = Cream, Align = TextAlign.Center };
+
+    /// <summary>Over pictures: readable on any of them.</summary>
+    public static readonly TextStyle OverPicture = Body with
+    {
+        Color = Cream,
+        Edge = new(Hex(0x12323C, 0.55f), 3),
+        Shadow = new(Hex(0x12323C, 0.45f), 14),
+    };
+
+    public static readonly TextStyle FloatingGain = Floating(Positive, DeepSea);
+    public static readonly TextStyle FloatingLoss = Floating(Missing, Hex(0x5A1424));
+
+    /// <summary>On a button: in the button's text colour, with its dark colour 2 lower.</summary>
+    public static TextStyle OnButton(SKColor color, SKColor? edge = null, float size = 32) => new(Black, size, size * 44 / 32)
+    {
+        Color = color,
+        Align = TextAlign.Center,
+        Edge = edge is { } dark ? new(dark, 2) : null,
+    };
+
+    static TextStyle Floating(SKColor color, SKColor edge) => new(Display, 52, 60)
+    {
+        Color = color,
+        Align = TextAlign.Center,
+        Edge = new(edge, 4),
+    };
+}
