@@ -16,10 +16,18 @@ public sealed class FellowDataProvider : IConfigDataProvider
             Id = row.Text("id"),
             BaseRarity = row.Enum<FellowRarity>("rarity"),
             MaxRarity = row.Enum<FellowRarity>("rarity_max"),
+            IsUpgradeable = row.Bool("is_upgradeable"),
             Type = row.Enum<CoreType>("type"),
+            Gender = row.Enum<Gender>("gender"),
             Assets = row.Read("assets", CharacterAssetsData.FromJson),
             BaseAptitude = row.Int("aptitude_base"),
             InitialLevel = row.Int("level_initial"),
+            BaseLevelCap = row.Int("level_max"),
+            Set = row.OptionalText("set"),
+            AptitudeSkills = row.OptionalRead("aptitude_skills", FellowUnlockableSkillData.ReadList, []),
+            AwakenMaxLevel = row.OptionalInt("awaken_max_level"),
+            AwakenSkills = row.OptionalRead("awaken_skills", FellowUnlockableSkillData.ReadList, []),
+            StellaLevels = row.OptionalRead("stella_levels", FellowStellaLevelDictionary.FromJson, new() { [0] = new() }),
             OperationData = row.OptionalRead("operation_data", FellowOperationData.Read, new FellowOperationData()),
             DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
             DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
@@ -28,41 +36,5 @@ public sealed class FellowDataProvider : IConfigDataProvider
         });
     }
 
-    public FellowConfigData? GetConfigData(string id) => FellowDictionary.GetValueOrDefault(id);
-}
-
-public sealed class FellowConfigData
-{
-    public string Id = "";
-    public FellowRarity BaseRarity;
-
-    /// <summary>The highest that stella levels lead to.</summary>
-    public FellowRarity MaxRarity;
-    public CoreType Type;
-    public CharacterAssetsData Assets = new();
-    public int BaseAptitude;
-
-    /// <summary>The level of a fellow who has just joined.</summary>
-    public int InitialLevel;
-    public FellowOperationData OperationData = new();
-
-    /// <summary>What a second copy turns into; empty for nothing.</summary>
-    public string DuplicateResourceId = "";
-    public ulong DuplicateResourceCount;
-
-    /// <summary>The fellow can be had for fragments.</summary>
-    public bool IsExchangeable;
-
-    /// <summary>Until it is met, the player doesn't know of the fellow.</summary>
-    public BinaryQuest ShowBinaryUnlock = new();
-}
-
-/// <summary>How a fellow helps in the village.</summary>
-public sealed class FellowOperationData
-{
-    /// <summary>The fellow's operation skill; null for none.</summary>
-    public string? SkillId;
-
-    /// <summary>Reads "skill|effect|effect".</summary>
-    public static FellowOperationData Read(string text) => new() { SkillId = text.Split('|')[0] };
+    public FellowConfigData? GetConfigData(string? id) => FellowDictionary.GetValueOrDefault(id ?? "");
 }

@@ -17,4 +17,10 @@ public static class RulesMath
         > 0 => (ulong)value,
         _ => 0,
     };
+
+    /// <summary>To the nearest whole number, halves to the even one. Prices and powers are rounded like this.</summary>
+    public static ulong RoundToUInt64(double value) => ToUInt64(Math.Round(value));
+
+    public static ulong RoundToUInt64(decimal value) =>
+        (ulong)Math.Clamp(Math.Round(value), ulong.MinValue, ulong.MaxValue);
 }

@@ -11,14 +11,18 @@ public sealed class SkillsDataProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        Skills = data.ById(row => new SkillData { Id = row.Text("id"), LevelInitial = row.Int("level_initial") });
+        Skills = data.ById(row => new SkillData
+        {
+            Id = row.Text("id"),
+            Icon = row.OptionalText("icon"),
+            LevelValueFunction = row.OptionalText("level_value_function"),
+            BuffCalculation = row.OptionalEnum<StatBuffCalculationType>("buff_calculation"),
+            BuffTarget = row.Has("buff_target") ? new BuffTargetData(row.Text("buff_target")) : null,
+            BuffType = row.OptionalText("buff_type"),
+            LevelCostFunction = row.OptionalText("level_cost_function"),
+            CostResourceId = row.OptionalText("cost_resource"),
+            LevelInitial = row.OptionalInt("level_initial"),
+            LevelMax = row.OptionalInt("level_max"),
+        });
     }
-}
-
-public sealed class SkillData
-{
-    public string Id = "";
-
-    /// <summary>The level before any upgrade.</summary>
-    public int LevelInitial;
 }

@@ -1,4 +1,10 @@
 namespace Velmorin.SharedRules.Village;
 
 /// <summary>One building of the village sheet.</summary>
-public sealed class VillageBuildingConfigData;
+public sealed class VillageBuildingConfigData
+{
+    public VillageBuildingType villageBuildingType;
+
+    /// <summary>Fellows of this temperament raise the building's income.</summary>
+    public CoreType buildingCoreType;
+}

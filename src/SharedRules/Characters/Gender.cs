@@ -1,0 +1,7 @@
+namespace Velmorin.SharedRules.Characters;
+
+public enum Gender
+{
+    Male = 0,
+    Female = 1,
+}
