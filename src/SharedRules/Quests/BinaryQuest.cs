@@ -82,6 +82,11 @@ public sealed partial class BinaryQuest
     public QuestProgressConfigData? GetFirstLocked(VelmorinGameProfile profile, QuestProgressController questProgressController) =>
         questsArray.FirstOrDefault(condition => !questProgressController.GetQuestState(profile, condition).IsCompleted);
 
+    /// <summary>Describes the first condition that is not met; empty when all are.</summary>
+    public string GetLockDescription(VelmorinGameProfile profile, QuestProgressController questProgressController,
+        ILocalization? localization) =>
+        GetFirstLocked(profile, questProgressController)?.GetDescription(localization) ?? "";
+
     public IReadOnlyList<QuestProgressConfigData> GetAllUnlocks() => questsArray;
 
     /// <summary>The condition in the form of one cell; empty when there is none.</summary>

@@ -1,7 +1,7 @@
 namespace Velmorin.SharedRules.Quests;
 
 /// <summary>One goal or one condition of an unlock: what is measured, how much of it is asked for, and of whom.</summary>
-public sealed class QuestProgressConfigData
+public sealed partial class QuestProgressConfigData
 {
     public readonly string quest_type;
 
@@ -34,13 +34,14 @@ public sealed class QuestProgressConfigData
         (quest_type, quest_value, quest_string_value, modulation);
 
     /// <summary>The target; a formula needs the x at which it is worked out, and counts as 0 without one.</summary>
-    public ulong GetQuestValue(double? parameter, MathFunctions mathFunctions)
+    public ulong GetQuestValue(double? parameter, MathFunctions? mathFunctions)
     {
         if (parameter is not { } x || string.IsNullOrEmpty(quest_string_value))
         {
             return quest_value;
         }
 
+        mathFunctions ??= new MathFunctions();
         var isName = mathFunctions.functions.ContainsKey(quest_string_value);
         return RulesMath.ToUInt64(new MathExpression(quest_string_value + (isName ? "(x)" : ""), mathFunctions).Evaluate(x));
     }

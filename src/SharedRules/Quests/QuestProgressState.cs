@@ -4,4 +4,7 @@ namespace Velmorin.SharedRules.Quests;
 public sealed record QuestProgressState(QuestProgressConfigData ProgressConfigData, ulong Progress, ulong TargetProgress)
 {
     public bool IsCompleted => Progress >= TargetProgress;
+
+    public string GetDescription(ILocalization? localization, double? parameter = null, MathFunctions? mathFunctions = null) =>
+        ProgressConfigData.GetDescription(localization, parameter, mathFunctions);
 }

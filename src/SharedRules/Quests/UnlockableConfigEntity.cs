@@ -40,6 +40,36 @@ public class UnlockableConfigEntity
     public virtual bool IsUnlocked(VelmorinGameProfile profile, QuestProgressController questProgressController,
         IReadOnlyList<(string Old, string New)>? modulationReplacements = null) =>
         GetUnlock(modulationReplacements).IsUnlocked(profile, questProgressController);
+
+    /// <summary>What the player still has to do; empty when it is unlocked.</summary>
+    public string LockDescription(bool isUnlocked, VelmorinGameProfile profile, QuestProgressController questProgressController,
+        ILocalization? localization, IReadOnlyList<(string Old, string New)>? modulationReplacements = null)
+    {
+        if (isUnlocked)
+        {
+            return "";
+        }
+
+        return string.IsNullOrEmpty(CustomUnlockLocalization)
+            ? GetUnlock(modulationReplacements).GetLockDescription(profile, questProgressController, localization)
+            : localization?.GetTranslation(CustomUnlockLocalization) ?? CustomUnlockLocalization;
+    }
+
+    public bool IsUnlocked(VelmorinGameProfile profile, QuestProgressController questProgressController,
+        ILocalization? localization, out string lockDescription,
+        IReadOnlyList<(string Old, string New)>? modulationReplacements = null)
+    {
+        var isUnlocked = IsUnlocked(profile, questProgressController, modulationReplacements);
+        lockDescription = LockDescription(isUnlocked, profile, questProgressController, localization, modulationReplacements);
+        return isUnlocked;
+    }
+
+    public string GetLockDescription(VelmorinGameProfile profile, QuestProgressController questProgressController,
+        ILocalization? localization, IReadOnlyList<(string Old, string New)>? modulationReplacements = null)
+    {
+        IsUnlocked(profile, questProgressController, localization, out var lockDescription, modulationReplacements);
+        return lockDescription;
+    }
 }
 
 /// <summary>The three texts of a condition, as cells with JSON hold them.</summary>

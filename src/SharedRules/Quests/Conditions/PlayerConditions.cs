@@ -1,0 +1,54 @@
+namespace Velmorin.SharedRules.Quests.Conditions;
+
+/// <summary>The player's account, the time, the client, what was learned and what was written.</summary>
+static class PlayerConditions
+{
+    public static void AddTo(ConditionTypes types)
+    {
+        types.Count("reach_rank_total", condition => condition.Profile.Profile.PlayerRank);
+        types.Count("lifetime_total", condition => condition.SecondsSince(condition.Profile.Profile.AccountCreatedTime.ToDateTimeISOFormat()));
+        types.CountOne("date_now_less_then_total", condition => condition.Now < condition.Modulation.ToDateTimeISOFormat());
+        types.CountOne("date_now_more_then_total", condition => condition.Now > condition.Modulation.ToDateTimeISOFormat());
+        types.CountOne("game_version_less_then_total", condition =>
+            condition.Profile.Profile.ApplicationVersion < AppVersion.Parse(condition.Modulation));
+        types.CountOne("game_version_more_then_total", condition =>
+            condition.Profile.Profile.ApplicationVersion > AppVersion.Parse(condition.Modulation));
+        types.CountOne("game_platform_total", condition =>
+            string.Equals(condition.Profile.Profile.LastPlatform, condition.Modulation, StringComparison.InvariantCultureIgnoreCase));
+
+        types.YesNo("main_tutorial_completed_total", condition => condition.Profile.Tutorial.MainTutorialCompleted);
+        types.YesNo("main_tutorial_not_completed_total", condition => !condition.Profile.Tutorial.MainTutorialCompleted);
+        types.YesNo("tutorial_completed_total", TutorialIsCompleted);
+        types.YesNo("tutorial_not_completed_total", condition => !TutorialIsCompleted(condition));
+
+        types.YesNo("lovedirect_step_completed", MessageStepIsCompleted);
+    }
+
+    static bool TutorialIsCompleted(Condition condition) =>
+        condition.Profile.Tutorial.TutorialProgress.GetValueOrDefault(condition.Modulation).IsCompleted;
+
+    static bool MessageStepIsCompleted(Condition condition)
+    {
+        if (condition.Parts("directId", "chat_tamsin") is not [var directId])
+        {
+            return false;
+        }
+
+        var step = (int)condition.Value;
+        var direct = condition.Profile.LoveDirect.Directs?.GetValueOrDefault(directId) ?? new LoveDirectDialogueServerData();
+        if (direct.CurrentStep != step)
+        {
+            return direct.CurrentStep > step;
+        }
+
+        var steps = condition.Config<LoveDirectStepsDataProvider>().Directs.GetValueOrDefault(directId)?.Steps ?? [];
+        if (step < 1 || step > steps.Count)
+        {
+            condition.Fault($"step {step} for direct {directId} not found in LoveDirectStepsDataProvider");
+            return false;
+        }
+
+        return steps[step - 1].StepType == LoveDirectStepType.npc ||
+            !string.IsNullOrEmpty(direct.CompletedSteps.GetValueOrDefault(step.ToString(CultureInfo.InvariantCulture)));
+    }
+}
