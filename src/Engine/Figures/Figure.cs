@@ -115,22 +115,22 @@ public class Figure : Node, IUpdates
         var paint = canvas.Faded(tint.Alpha / 255f);
         float unit = Fit / picture.Shown.Scale;
         var corner = new SKPoint((Size.X - UsualSize.Width * Fit) / 2, Size.Y - UsualSize.Height * Fit);
-        var used = picture.Used;
+        var at = picture.Corner;
         if (matrix is { SkewX: 0, SkewY: 0, ScaleY: > 0 } && picture.Shown.Scale == scale)
         {
             // One pixel for one pixel, whichever way the node looks: a plain copy, the only one that is cheap without a GPU.
             if (flipped) corner.X += UsualSize.Width * Fit;
             corner = matrix.MapPoint(corner);
             skia.SetMatrix(SKMatrix.Identity);
-            skia.DrawImage(image, used, SKRect.Create(MathF.Round(corner.X) + used.Left, MathF.Round(corner.Y) + used.Top, used.Width, used.Height), Sampling.Exact, paint);
+            skia.DrawImage(image, MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y, Sampling.Exact, paint);
             skia.SetMatrix(matrix);
             return;
         }
         skia.Save();
         skia.Translate(corner.X, corner.Y);
         skia.Scale(unit, unit);
-        if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, image.Width / 2f, 0);
-        skia.DrawImage(image, used, used, Sampling.Linear, paint);
+        if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, UsualSize.Width * picture.Shown.Scale / 2, 0);
+        skia.DrawImage(image, at.X, at.Y, Sampling.Linear, paint);
         skia.Restore();
     }
 

@@ -45,8 +45,7 @@ internal sealed class FigureLook
     /// <summary>Draws one moment. Returns the part of the canvas that it may have touched.</summary>
     public SKRect Draw(SKCanvas canvas, FigurePose pose, in SKMatrix view)
     {
-        var matrices = new SKMatrix[bones.Length];
-        pose.Matrices(bones, view, matrices);
+        var matrices = pose.Matrices(bones, view);
         var touched = SKRect.Empty;
         foreach (int index in kit.Orders[pose.Order])
         {

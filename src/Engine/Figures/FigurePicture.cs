@@ -8,12 +8,46 @@ namespace Velmorin.Engine.Figures;
 /// The living picture of one figure. Each moment is drawn aside into one of two surfaces while the other is on show, so the
 /// game's thread only copies pixels. Used from the game's thread.
 /// </summary>
-sealed class FigurePicture(FigureKit kit, Background background, Action<FigurePicture> drawn, Action<Exception> failed)
+sealed class FigurePicture
 {
-    readonly FigurePose pose = new(kit);
+    readonly FigureKit kit;
+    readonly Background background;
+    readonly FigurePose pose;
+    readonly SKPixmap pixels = new(), part = new();
     SKSurface? front, back;
+    FigureLook? look;
     Order order;
     bool isGone;
+
+    // Made once: some hundred pictures a second are drawn through them.
+    readonly Func<SKRectI> paint;
+    readonly Action<SKRectI> show;
+    readonly Action<Exception> fail;
+
+    public FigurePicture(FigureKit kit, Background background, Action<FigurePicture> drawn, Action<Exception> failed)
+    {
+        this.kit = kit;
+        this.background = background;
+        pose = new(kit);
+        paint = Paint;
+        show = used =>
+        {
+            IsDrawing = false;
+            if (isGone)
+            {
+                Dispose();
+                return;
+            }
+            Show(used);
+            drawn(this);
+        };
+        fail = error =>
+        {
+            IsDrawing = false;
+            if (isGone) Dispose();
+            failed(error);
+        };
+    }
 
     /// <summary>What was asked for last.</summary>
     public Order Wanted => order;
@@ -21,10 +55,11 @@ sealed class FigurePicture(FigureKit kit, Background background, Action<FigurePi
     /// <summary>What <see cref="Image"/> shows.</summary>
     public Order Shown { get; private set; }
 
+    /// <summary>The part of the stage that isn't empty.</summary>
     public SKImage? Image { get; private set; }
 
-    /// <summary>The part of the image that isn't empty.</summary>
-    public SKRectI Used { get; private set; }
+    /// <summary>Where the image lies on the stage, in pixels from its upper left corner.</summary>
+    public SKPointI Corner { get; private set; }
 
     /// <summary>While this is true, nothing new can be asked for.</summary>
     public bool IsDrawing { get; private set; }
@@ -35,13 +70,8 @@ sealed class FigurePicture(FigureKit kit, Background background, Action<FigurePi
         order = wanted;
         pose.CopyFrom(state.Pose);
         IsDrawing = true;
-        var look = state.Look;
-        background.Run(() => Paint(look), Show, error =>
-        {
-            IsDrawing = false;
-            if (isGone) Dispose();
-            failed(error);
-        });
+        look = state.Look;
+        background.Run(paint, show, fail);
     }
 
     /// <summary>Gives the memory back, at the latest when the worker is through.</summary>
@@ -52,9 +82,11 @@ sealed class FigurePicture(FigureKit kit, Background background, Action<FigurePi
         Image?.Dispose();
         front?.Dispose();
         back?.Dispose();
+        pixels.Dispose();
+        part.Dispose();
     }
 
-    SKRectI Paint(FigureLook look)
+    SKRectI Paint()
     {
         var stage = kit.Stage;
         var info = new SKImageInfo((int)MathF.Ceiling(stage.Width * order.Scale), (int)MathF.Ceiling(stage.Height * order.Scale));
@@ -69,7 +101,7 @@ sealed class FigurePicture(FigureKit kit, Background background, Action<FigurePi
         var view = order.Mirrored
             ? new SKMatrix(-order.Scale, 0, stage.Right * order.Scale, 0, order.Scale, -stage.Top * order.Scale, 0, 0, 1)
             : new SKMatrix(order.Scale, 0, -stage.Left * order.Scale, 0, order.Scale, -stage.Top * order.Scale, 0, 0, 1);
-        var touched = look.Draw(canvas, pose, view);
+        var touched = look!.Draw(canvas, pose, view);
         canvas.ResetMatrix();
         if (order.Tint != SKColors.White) canvas.DrawColor(order.Tint, SKBlendMode.Modulate);
         return SKRectI.Intersect(SKRectI.Ceiling(touched, true), new SKRectI(0, 0, info.Width, info.Height));
@@ -77,19 +109,12 @@ sealed class FigurePicture(FigureKit kit, Background background, Action<FigurePi
 
     void Show(SKRectI used)
     {
-        IsDrawing = false;
-        if (isGone)
-        {
-            Dispose();
-            return;
-        }
         Image?.Dispose();
         (front, back) = (back, front);
         // No copy: nothing is drawn into this surface until the next picture has taken its place.
-        using var pixels = front!.PeekPixels();
-        Image = SKImage.FromPixels(pixels);
-        (Used, Shown) = (used, order);
-        drawn(this);
+        front!.PeekPixels(pixels);
+        Image = pixels.ExtractSubset(part, used) ? SKImage.FromPixels(part) : null;
+        (Corner, Shown) = (used.Location, order);
     }
 
     /// <summary>Which moment of the figure, and how: pixels for each unit of the kit, turned to the other side, tinted.</summary>

@@ -7,6 +7,7 @@ internal sealed class FigurePose(FigureKit kit)
 {
     public readonly BoneMove[] Bones = NoMoves(kit.BoneNames.Length);
     public readonly string?[] Parts = new string?[FigureKit.Parts.Length];
+    readonly SKMatrix[] matrices = new SKMatrix[kit.BoneNames.Length];
 
     /// <summary>Which of the kit's drawing orders holds: 1 near arm ahead, 2 far arm, 3 near then far, 4 far then near.</summary>
     public int Order;
@@ -60,8 +61,8 @@ internal sealed class FigurePose(FigureKit kit)
         Order = from.Order;
     }
 
-    /// <summary>The matrices of all bones, after <paramref name="view"/>.</summary>
-    public void Matrices(FigureBone[] bones, in SKMatrix view, SKMatrix[] result)
+    /// <summary>The matrices of all bones, after <paramref name="view"/>. They hold until the next call.</summary>
+    public SKMatrix[] Matrices(FigureBone[] bones, in SKMatrix view)
     {
         Span<SKMatrix> unscaled = stackalloc SKMatrix[bones.Length]; // without the bone's own scale, for Free children
         for (int i = 0; i < bones.Length; i++)
@@ -70,13 +71,13 @@ internal sealed class FigurePose(FigureKit kit)
             var move = Bones[i];
             var (sin, cos) = MathF.SinCos(move.Turn * MathF.PI / 180);
             float sx = move.ScaleX * bone.Scale, sy = move.ScaleY * bone.Scale;
-            var parent = bone.Parent < 0 ? view : result[bone.Parent];
+            var parent = bone.Parent < 0 ? view : matrices[bone.Parent];
             float x = bone.X + move.X, y = bone.Y + move.Y;
             float atX = parent.ScaleX * x + parent.SkewX * y + parent.TransX, atY = parent.SkewY * x + parent.ScaleY * y + parent.TransY;
             if (bone.Level) parent = view;
             else if (bone.Free) parent = unscaled[bone.Parent];
             unscaled[i] = Turned(parent, 1, 1);
-            result[i] = Turned(parent, sx, sy);
+            matrices[i] = Turned(parent, sx, sy);
 
             // parent x place x turn x scale x back from the pivot; the shapes of a level bone lie around 0,0 already.
             SKMatrix Turned(in SKMatrix p, float scaleX, float scaleY)
@@ -87,5 +88,6 @@ internal sealed class FigurePose(FigureKit kit)
                 return new SKMatrix(a, c, atX - a * px - c * py, b, d, atY - b * px - d * py, 0, 0, 1);
             }
         }
+        return matrices;
     }
 }

@@ -28,12 +28,12 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
 
     [Fact]
     public void EveryExpressionOfTheCast() =>
-        Sheet("expressions", 6, [.. from id in Cast from expression in kit.Expressions select $"{id} {expression}"], .2f, cell =>
+        Sheet("expressions", 12, [.. from id in Cast from expression in kit.Expressions select $"{id} {expression}"], .5f, cell =>
         {
             var figure = new FigureState(kit.Find(cell.Split(' ')[0])!);
             figure.SetExpression(cell.Split(' ')[1]);
             return figure;
-        });
+        }, kit.Icon);
 
     [Fact]
     public void EveryAnimationOfTheCast()
@@ -54,10 +54,11 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
         }
     }
 
-    /// <summary>Draws all cells; each must show a person: a good part of the stage covered, and never the same as an empty one.</summary>
-    void Sheet(string name, int columns, string[] cells, float scale, Func<string, FigureState> make)
+    /// <summary>Draws all cells; each must show a person: a good part of it is covered.</summary>
+    void Sheet(string name, int columns, string[] cells, float scale, Func<string, FigureState> make, SKRect? crop = null)
     {
-        int width = (int)(kit.Stage.Width * scale), height = (int)(kit.Stage.Height * scale), rows = (cells.Length + columns - 1) / columns;
+        var area = crop ?? kit.Stage;
+        int width = (int)(area.Width * scale), height = (int)(area.Height * scale), rows = (cells.Length + columns - 1) / columns;
         using var sheet = Keep ? SKSurface.Create(new SKImageInfo(width * columns, height * rows)) : null;
         sheet?.Canvas.Clear(SKColor.Parse("#fff6e5"));
         using var cell = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
@@ -65,7 +66,7 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
         {
             cell.Canvas.ResetMatrix();
             cell.Canvas.Clear();
-            make(cells[i]).Draw(cell.Canvas, SKMatrix.CreateScaleTranslation(scale, scale, -kit.Stage.Left * scale, -kit.Stage.Top * scale));
+            make(cells[i]).Draw(cell.Canvas, SKMatrix.CreateScaleTranslation(scale, scale, -area.Left * scale, -area.Top * scale));
             using var pixels = cell.PeekPixels();
             int covered = 0;
             foreach (uint pixel in System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan())) if (pixel >> 24 == 255) covered++;
