@@ -1,1 +1,13 @@
-return 0;
+using Velmorin.Benchmarks;
+
+// dotnet run -c Release --project benchmarks/Benchmarks [-- name]
+var all = new Dictionary<string, Action>
+{
+    ["rules"] = RulesBenchmark.Run,
+};
+
+foreach (var (name, run) in all.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Key)))
+{
+    Console.WriteLine(name);
+    run();
+}
