@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Velmorin.Engine.Figures;
 
-/// <summary>The three colours that a player may choose; null leaves the recipe's own.</summary>
-public readonly record struct FigureColours(SKColor? Hair = null, SKColor? Outfit = null, SKColor? Accessories = null)
+/// <summary>What a player may dye; null leaves the recipe's own colour.</summary>
+public readonly record struct FigureColours(FigureDye? Hair = null, FigureDye? Outfit = null, FigureDye? Accessories = null)
 {
     /// <summary>
     /// A base colour turned to another hue (0 to 360) and made darker or lighter (-1 to 1),
@@ -27,31 +27,17 @@ public readonly record struct FigureColours(SKColor? Hair = null, SKColor? Outfi
         }
     }
 
-    /// <summary>
-    /// Moves a colour from one range of shades into another: it lies between the new ends where it lay between the old ones.
-    /// </summary>
-    public static SKColor Move(SKColor colour, SKColor fromDark, SKColor fromLight, SKColor toDark, SKColor toLight)
-    {
-        float r = fromLight.Red - fromDark.Red, g = fromLight.Green - fromDark.Green, b = fromLight.Blue - fromDark.Blue;
-        float length = r * r + g * g + b * b;
-        float at = length == 0 ? 1 : ((colour.Red - fromDark.Red) * r + (colour.Green - fromDark.Green) * g + (colour.Blue - fromDark.Blue) * b) / length;
-        at = Math.Clamp(at, 0, 1);
-        return new(Between(toDark.Red, toLight.Red), Between(toDark.Green, toLight.Green), Between(toDark.Blue, toLight.Blue));
-
-        byte Between(byte dark, byte light) => (byte)MathF.Round(dark + (light - dark) * at);
-    }
-
     /// <summary>Puts the chosen colours over those of a recipe. Brows go with the hair, a little darker.</summary>
     internal Dictionary<string, SKColor> Over(IReadOnlyDictionary<string, SKColor> recipe)
     {
         var colours = new Dictionary<string, SKColor>(recipe);
         if (Hair is { } hair)
         {
-            colours["hair"] = hair;
-            colours["brow"] = new((byte)(hair.Red * .78f), (byte)(hair.Green * .71f), (byte)(hair.Blue * .76f));
+            var dyed = colours["hair"] = hair.Of(colours["hair"]);
+            colours["brow"] = new((byte)(dyed.Red * .78f), (byte)(dyed.Green * .7f), (byte)(dyed.Blue * .74f));
         }
-        if (Outfit is { } outfit) colours["outfit"] = outfit;
-        if (Accessories is { } accessories) colours["acc"] = accessories;
+        if (Outfit is { } outfit) colours["outfit"] = outfit.Of(colours["outfit"]);
+        if (Accessories is { } accessories) colours["acc"] = accessories.Of(colours["acc"]);
         return colours;
     }
 }

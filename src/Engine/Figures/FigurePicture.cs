@@ -15,7 +15,7 @@ sealed class FigurePicture
     readonly FigurePose pose;
     readonly SKPixmap pixels = new(), part = new();
     SKSurface? front, back;
-    FigureLook? look;
+    Lazy<FigureLook>? look;
     Order order;
     bool isGone;
 
@@ -101,7 +101,7 @@ sealed class FigurePicture
         var view = order.Mirrored
             ? new SKMatrix(-order.Scale, 0, stage.Right * order.Scale, 0, order.Scale, -stage.Top * order.Scale, 0, 0, 1)
             : new SKMatrix(order.Scale, 0, -stage.Left * order.Scale, 0, order.Scale, -stage.Top * order.Scale, 0, 0, 1);
-        var touched = look!.Draw(canvas, pose, view);
+        var touched = look!.Value.Draw(canvas, pose, view);
         canvas.ResetMatrix();
         if (order.Tint != SKColors.White) canvas.DrawColor(order.Tint, SKBlendMode.Modulate);
         return SKRectI.Intersect(SKRectI.Ceiling(touched, true), new SKRectI(0, 0, info.Width, info.Height));

@@ -42,7 +42,8 @@ public sealed class FigureState
     /// <summary>Counts up whenever the figure looks different.</summary>
     public int Version { get; private set; }
 
-    internal FigureLook Look { get; private set; }
+    /// <summary>Made by whoever draws it first, which is a worker while the game runs.</summary>
+    internal Lazy<FigureLook> Look { get; private set; }
     internal FigurePose Pose => shown;
 
     /// <summary>
@@ -106,7 +107,7 @@ public sealed class FigureState
     {
         var unknown = skins?.Where(name => !Data.Kit.HasSkin(name)).ToArray() ?? [];
         var recipe = skins == null ? Data.Recipe : Data.Recipe.WithSkins([.. skins.Except(unknown)]);
-        Look = skins == null && colours == default ? Data.Look : new FigureLook(Data.Kit, recipe, colours);
+        Look = skins == null && colours == default ? Data.Look : new(() => new FigureLook(Data.Kit, recipe, colours));
         Version++;
         return unknown;
     }
@@ -134,7 +135,7 @@ public sealed class FigureState
     }
 
     /// <summary>Draws the figure as it stands now, on the calling thread; the view leads from the kit's stage to the canvas.</summary>
-    public void Draw(SKCanvas canvas, in SKMatrix view) => Look.Draw(canvas, shown, view);
+    public void Draw(SKCanvas canvas, in SKMatrix view) => Look.Value.Draw(canvas, shown, view);
 
     FigureRun Run(string name, bool loop, float mix, float delay)
     {

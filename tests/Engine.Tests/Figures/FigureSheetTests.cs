@@ -27,6 +27,15 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
                                  where kit.Find($"{id}/{kind}") != null select $"{id}/{kind}"], .25f, source => new FigureState(kit.Find(source)!));
 
     [Fact]
+    public void EveryHairWithEveryAccessoryOfTheHeroine()
+    {
+        string[] hair = ["flow", "bob", "braid", "bun", "pony", "crown", "fringe", "lob", "waves", "pixie"];
+        string[] accessories = ["scarf", "belt", "glasses", "earrings", "drops", "flower", "necklace", "straw", "bandana", "beanie"];
+        Sheet("wardrobe", accessories.Length, [.. from h in hair from a in accessories select $"heroine with hair/{h}, acc/{a}"], .4f,
+            source => new FigureState(kit.Find(source)!), kit.Portrait);
+    }
+
+    [Fact]
     public void EveryExpressionOfTheCast() =>
         Sheet("expressions", 12, [.. from id in Cast from expression in kit.Expressions select $"{id} {expression}"], .5f, cell =>
         {

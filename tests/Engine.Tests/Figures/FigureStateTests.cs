@@ -195,8 +195,9 @@ public class FigureStateTests(FigureKitFixture fixture) : IClassFixture<FigureKi
     [Fact]
     public void AColourMovesToTheSamePlaceInAnotherRange()
     {
-        Assert.Equal(new SKColor(0, 0, 150), FigureColours.Move(new(150, 0, 0), new(100, 0, 0), new(200, 0, 0), new(0, 0, 100), new(0, 0, 200)));
-        Assert.Equal(new SKColor(0, 0, 200), FigureColours.Move(new(250, 0, 0), new(100, 0, 0), new(200, 0, 0), new(0, 0, 100), new(0, 0, 200)));
+        var dye = new FigureDye(FromDark: new(100, 0, 0), FromLight: new(200, 0, 0), Dark: new(0, 0, 100), Light: new(0, 0, 200));
+        Assert.Equal(new SKColor(0, 0, 150), dye.Of(new(150, 0, 0)));
+        Assert.Equal(new SKColor(0, 0, 200), dye.Of(new(250, 0, 0)));
     }
 
     [Theory]
