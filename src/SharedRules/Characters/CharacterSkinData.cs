@@ -18,6 +18,7 @@ public class CharacterSkinData : BinaryUnlockableWithShowUnlock
 /// <summary>A skin with levels.</summary>
 public class CharacterSkinData<TUpgrades, TUpgrade> : CharacterSkinData
     where TUpgrades : IDictionary<int, TUpgrade>, new()
+    where TUpgrade : CharacterSkinUpgrade
 {
     public int MaxLevel;
 
@@ -25,6 +26,27 @@ public class CharacterSkinData<TUpgrades, TUpgrade> : CharacterSkinData
     public TUpgrades Upgrades = new();
 
     public bool IsUpgradeable => MaxLevel > 1;
+
+    /// <summary>What the skin's level gives to a skill slot: a slot keeps it until a higher level names it again.</summary>
+    public CharacterSkinSkillUpgrade? GetSkillUpgrade(string slotId, int skinLevel) =>
+        FindUpgrade(skinLevel, upgrade => upgrade.SkillUpgrades.Find(slot => slot.Id == slotId));
+
+    /// <summary>The levels that the skin's level gives to an effect slot.</summary>
+    public int GetEffectLevel(string slotId, int skinLevel) =>
+        FindUpgrade(skinLevel, upgrade => upgrade.EffectUpgrades.Find(slot => slot.Id == slotId))?.Level ?? 0;
+
+    T? FindUpgrade<T>(int skinLevel, Func<TUpgrade, T?> find) where T : class
+    {
+        for (var level = skinLevel; level >= 1; level--)
+        {
+            if (Upgrades.TryGetValue(level, out var upgrade) && find(upgrade) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
 }
 
 /// <summary>A slot of a skin that holds an effect or a skill.</summary>

@@ -3,6 +3,7 @@ namespace Velmorin.SharedRules.Characters;
 /// <summary>The skins of fellows or of family members: both sheets have the same form.</summary>
 public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataProvider
     where TSkin : CharacterSkinData<Dictionary<int, TUpgrade>, TUpgrade>, new()
+    where TUpgrade : CharacterSkinUpgrade
 {
     /// <summary>Character id to skin id to the skin, in the order of the sheet.</summary>
     public OrderedDictionary<string, OrderedDictionary<string, TSkin>> Skins = [];

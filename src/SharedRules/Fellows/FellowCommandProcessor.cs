@@ -5,15 +5,15 @@ public sealed class FellowCommandProcessor(RulesHost rules) : FeatureCommandProc
     public override void RegisterCommands(RegisterCommand register)
     {
         base.RegisterCommands(register);
-        Register<FellowLevelUpCommand>();
-        Register<FellowLimitBreakCommand>();
-        Register<FellowUpgradeSkillCommand>();
-        Register<FellowUpgradeSkinSkillCommand>();
-        Register<FellowUpgradeAwakenLevelCommand>();
-        Register<FellowUpgradeStellaLevelCommand>();
-        Register<FellowSetSkinCommand>();
-        Register<FellowExchangeSkinCommand>();
-        Register<FellowUpgradeSkinCommand>();
-        Register<FellowSetSeenSkinCommand>();
+        Register<FellowLevelUpCommand>(Rules.FellowModule.LevelUp);
+        Register<FellowLimitBreakCommand>(Rules.FellowModule.LimitBreak);
+        Register<FellowUpgradeSkillCommand>(Rules.FellowModule.UpgradeSkill);
+        Register<FellowUpgradeSkinSkillCommand>(Rules.FellowModule.UpgradeSkinSkill);
+        Register<FellowUpgradeAwakenLevelCommand>(Rules.FellowModule.UpgradeAwakenLevel);
+        Register<FellowUpgradeStellaLevelCommand>(Rules.FellowModule.UpgradeStellaLevel);
+        Register<FellowSetSkinCommand>(Rules.FellowModule.SetSkin);
+        Register<FellowExchangeSkinCommand>(Rules.FellowModule.ExchangeSkin);
+        Register<FellowUpgradeSkinCommand>(Rules.FellowModule.UpgradeSkin);
+        Register<FellowSetSeenSkinCommand>(Rules.FellowModule.SetSeenSkin);
     }
 }

@@ -1,36 +1,89 @@
+using System.Runtime.CompilerServices;
+
 namespace Velmorin.SharedRules.Fellows;
 
-/// <summary>Everything that happens to fellows.</summary>
-public sealed class FellowModule
+/// <summary>
+/// The rules of fellows. This file: aptitude, power and what follows from a change of them. Beside it: the buffs, the
+/// skills, the skins, the work in the village, what other features ask, and the commands.
+/// </summary>
+public sealed partial class FellowModule : IFellowPowerProvider
 {
+    /// <summary>Clients up to this version don't count the income that a fellow's progress brings.</summary>
+    static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 76);
+
     readonly RulesHost rules;
 
-    public FellowModule(RulesHost rules) => this.rules = rules;
+    public FellowModule(RulesHost rules)
+    {
+        this.rules = rules;
+        RegisterBuffs();
+    }
 
-    public static string GetFellowLocalization(string fellowId, FellowLocalization type) =>
-        $"#fellow_id_{fellowId}_{type}".ToLowerInvariant();
+    public int GetAptitude(VelmorinGameProfile profile, FellowOwnedData ownedData)
+    {
+        if (FindConfig(profile, ownedData.Id) is not { } config)
+        {
+            return 0;
+        }
 
-    /// <summary>All fellows whom the player may know of, in the order of the sheet.</summary>
-    public List<FellowConfigData> GetAllVisibleFellows(VelmorinGameProfile profile) =>
-        rules.Config<FellowDataProvider>(profile).FellowDictionary.Values
-            .Where(fellow => fellow.ShowBinaryUnlock.IsUnlocked(profile, rules.QuestProgressController))
-            .ToList();
+        using var refresh = profile.Refresh.Open();
+        return (int)Math.Floor(rules.FellowAptitudeBuffCalculator.Evaluate(profile, ownedData, config.BaseAptitude));
+    }
 
-    /// <summary>Fellows have no power yet.</summary>
-    public decimal GetTotalFellowPower(VelmorinGameProfile profile) => 0;
+    public int GetBaseAptitude(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        FindConfig(profile, ownedData.Id)?.BaseAptitude ?? 0;
+
+    public ulong GetPower(VelmorinGameProfile profile, FellowOwnedData ownedData)
+    {
+        using var refresh = profile.Refresh.Open();
+        return FindConfig(profile, ownedData.Id) is null ? 0 : GetPower(profile, ownedData, GetAptitude(profile, ownedData));
+    }
+
+    public ulong GetPower(VelmorinGameProfile profile, FellowOwnedData ownedData, int aptitude)
+    {
+        if (FindConfig(profile, ownedData.Id) is null)
+        {
+            return 0;
+        }
+
+        using var refresh = profile.Refresh.Open();
+        return RulesMath.RoundToUInt64(
+            rules.FellowPowerBuffCalculator.Evaluate(profile, ownedData, GetBasePower(profile, ownedData, aptitude)));
+    }
+
+    /// <summary>Power before its buffs.</summary>
+    public ulong GetBasePower(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        GetBasePower(profile, ownedData, GetAptitude(profile, ownedData));
+
+    public ulong GetBasePower(VelmorinGameProfile profile, FellowOwnedData ownedData, int aptitude) =>
+        rules.Config<FellowCommonDataProvider>(profile).GetFellowPower(ownedData.Level, aptitude, rules.Config<MathFunctions>(profile));
+
+    /// <summary>Where aptitude comes from, for the page that explains it.</summary>
+    public List<(string BuffId, decimal Value)> GetAptitudeBuffValues(VelmorinGameProfile profile, FellowOwnedData fellow,
+        StatBuffCalculationType calculationType) =>
+        rules.FellowAptitudeBuffCalculator.GetBuffValues(profile, fellow, calculationType, showZeroValues: true);
+
+    public List<(string BuffId, decimal Value)> GetPowerBuffValues(VelmorinGameProfile profile, FellowOwnedData fellow,
+        StatBuffCalculationType calculationType) =>
+        rules.FellowPowerBuffCalculator.GetBuffValues(profile, fellow, calculationType, showZeroValues: true);
+
+    public decimal GetTotalFellowPower(VelmorinGameProfile profile)
+    {
+        using var refresh = profile.Refresh.Open();
+        var total = 0UL;
+        foreach (var fellow in profile.Fellows.Collection ?? [])
+        {
+            total = unchecked(total + GetPower(profile, fellow));
+        }
+
+        return total;
+    }
 
     /// <summary>Adds power that one feature grants and that no upgrade changes.</summary>
     public void GiveFixedPowerToFellow(VelmorinGameProfile profile, string id, string featureName, int power, CommandDataBase cmd)
     {
-        if (profile.Fellows.Collection?.Find(fellow => fellow.Id == id) is not { } owned)
+        if (!TryFind(profile, id, out var owned, out _))
         {
-            LogUtil.LogError(this, $"No owned data for \"{id}\" in profile!");
-            return;
-        }
-
-        if (rules.Config<FellowDataProvider>(profile).GetConfigData(id) is null)
-        {
-            LogUtil.LogError(this, $"Couldn't find config entry for \"{id}\"!");
             return;
         }
 
@@ -42,8 +95,11 @@ public sealed class FellowModule
     /// Brings statistics, leaderboards and the buildings' income up to date. Runs after everything that may have
     /// changed a fellow's power.
     /// </summary>
+    public void CheckFellowPower(VelmorinGameProfile profile, CommandDataBase cmd) =>
+        CheckFellowPower(profile, cmd, profile.Profile.ApplicationVersion > LastVersionWithoutIncomeReport);
+
     /// <param name="reportIncome">Whether a new record of the income counts for its leaderboard.</param>
-    public void CheckFellowPower(VelmorinGameProfile profile, CommandDataBase cmd, bool reportIncome = true)
+    public void CheckFellowPower(VelmorinGameProfile profile, CommandDataBase cmd, bool reportIncome)
     {
         var power = (ulong)GetTotalFellowPower(profile);
         var record = profile.Statistic.MaxFellowPower;
@@ -59,5 +115,32 @@ public sealed class FellowModule
         {
             profile.ReportRating(RatingProgressType.custom, "MaxIncome", changes.MaxIncomeChange, rules, cmd);
         }
+    }
+
+    /// <summary>The fellow as the player has it and as the sheet describes it; says what is missing.</summary>
+    bool TryFind(VelmorinGameProfile profile, string id, [NotNullWhen(true)] out FellowOwnedData? owned,
+        [NotNullWhen(true)] out FellowConfigData? config, [CallerMemberName] string caller = "")
+    {
+        config = null;
+        owned = profile.Fellows.Collection?.Find(fellow => fellow.Id == id);
+        if (owned is null)
+        {
+            LogUtil.LogError(this, $"No owned data for \"{id}\" in profile!", memberName: caller);
+            return false;
+        }
+
+        config = FindConfig(profile, id, caller);
+        return config is not null;
+    }
+
+    FellowConfigData? FindConfig(VelmorinGameProfile profile, string id, [CallerMemberName] string caller = "")
+    {
+        var config = GetConfigData(profile, id);
+        if (config is null)
+        {
+            LogUtil.LogError(this, $"Couldn't find config entry for \"{id}\"!", memberName: caller);
+        }
+
+        return config;
     }
 }

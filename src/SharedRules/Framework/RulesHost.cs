@@ -34,7 +34,7 @@ public sealed class RulesHost
         SkillModule = Add(new SkillModule(this));
         FellowModule = Add(new FellowModule(this));
         GoldCalculator = Add(new GoldCalculator(this));
-        PvPPowerBuffCalculator = Add(new PvPPowerBuffCalculator());
+        PvPPowerBuffCalculator = Add(new PvPPowerBuffCalculator(FellowModule));
         FamilyModule = Add(new FamilyModule(this));
         RewardsApplier = Add(new RewardsApplier(this));
         CommandProcessor = Add(new VelmorinGameCommandProcessor(this));

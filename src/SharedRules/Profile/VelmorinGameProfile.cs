@@ -46,6 +46,9 @@ public sealed partial class VelmorinGameProfile : UserProfile
     /// <summary>Made on first use.</summary>
     public GalleryServerData? Gallery;
 
+    /// <summary>What is worked out once while many values of this player are.</summary>
+    internal RefreshMemory Refresh { get; } = new();
+
     public bool HasFellow(string id) => TryGetFellow(id, out _);
 
     public bool HasFamily(string id) => TryGetFamily(id, out _);

@@ -1,4 +1,23 @@
 namespace Velmorin.SharedRules.PvP;
 
-/// <summary>Power of a fellow inside a deck.</summary>
-public sealed class PvPPowerBuffCalculator : StatBuffCalculator<PvPDeckAndFellowWrapper>;
+/// <summary>Power of a fellow inside a deck: only the negotiation skills of those who stand in the same deck help.</summary>
+public sealed class PvPPowerBuffCalculator : StatBuffCalculator<PvPDeckAndFellowWrapper>
+{
+    readonly FellowModule fellowModule;
+
+    public PvPPowerBuffCalculator(FellowModule fellowModule)
+    {
+        this.fellowModule = fellowModule;
+        RegisterBuffs("Fellow", Buff(StatBuffCalculationType.BaseMultiplier), Buff(StatBuffCalculationType.Addition),
+            Buff(StatBuffCalculationType.FinalMultiplier));
+    }
+
+    /// <summary>Whether a fellow's skills count for the target.</summary>
+    public static bool Filter(PvPDeckAndFellowWrapper target, FellowOwnedData fellowToFilter) =>
+        target.Deck.Fellows.Contains(fellowToFilter.Id);
+
+    Func<VelmorinGameProfile, PvPDeckAndFellowWrapper, decimal> Buff(StatBuffCalculationType kind) => (profile, target) =>
+        Filter(target, target.Fellow)
+            ? fellowModule.SkillsBuff(profile, target.Fellow, kind, "Negotiation", fellow => Filter(target, fellow))
+            : 0;
+}

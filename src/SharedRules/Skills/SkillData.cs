@@ -29,4 +29,16 @@ public sealed class SkillData
     public MathExpression LevelCost(MathFunctions mathFunctions) => levelCost ??= new(LevelCostFunction, mathFunctions);
 
     public decimal GetValue(int skillLevel, MathFunctions mathFunctions) => (decimal)LevelValue(mathFunctions).Evaluate(skillLevel);
+
+    /// <summary>The price of the next levels. The formula counts bought levels from 1.</summary>
+    public ulong GetUpgradeCost(int boughtLevels, int levels, MathFunctions mathFunctions)
+    {
+        var cost = 0UL;
+        for (var level = boughtLevels + 1; level <= boughtLevels + levels; level++)
+        {
+            cost += RulesMath.RoundToUInt64(LevelCost(mathFunctions).Evaluate(level));
+        }
+
+        return cost;
+    }
 }

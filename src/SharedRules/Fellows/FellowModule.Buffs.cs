@@ -1,0 +1,111 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmorin.SharedRules.Fellows;
+
+/// <summary>What raises aptitude and power.</summary>
+public sealed partial class FellowModule
+{
+    void RegisterBuffs()
+    {
+        var aptitude = rules.FellowAptitudeBuffCalculator;
+        aptitude.RegisterBuffs("LimitBreak", additionBuff: LimitBreakAptitudeBuff);
+        aptitude.RegisterBuffs("Skills", SkillsAptitudeBaseMultBuff, SkillsAptitudeAdditionBuff, SkillsAptitudeFinalMultBuff);
+        aptitude.RegisterBuffs("Stella", StellaAptitudeBaseMultBuff, StellaAptitudeAdditionBuff, StellaAptitudeFinalMultBuff);
+
+        var power = rules.FellowPowerBuffCalculator;
+        power.RegisterBuffs("Skills", SkillsPowerBaseMultBuff, SkillsPowerAdditionBuff, SkillsPowerFinalMultBuff);
+        power.RegisterBuffs("Awaken", AwakenPowerBaseMultBuff, AwakenPowerAdditionBuff);
+        power.RegisterBuffs("Stella", StellaPowerBaseMultBuff, StellaPowerAdditionBuff, StellaPowerFinalMultBuff);
+        power.RegisterBuffs("Roaming", additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault("Roaming"));
+        power.RegisterBuffs("Resources", additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault("Resources"));
+
+        rules.VillageBuildingBuffCalculator.RegisterBuffs("Fellow",
+            FellowBuildingIncomeBaseMultiplierBuff, finalMultBuff: FellowBuildingIncomeMultiplierBuff);
+        rules.VillageBuildingLevelLimitBuffCalculator.RegisterBuffs("Fellow", additionBuff: FellowBuildingLevelLimitAdditionBuff);
+    }
+
+    /// <summary>Only the last limit break counts.</summary>
+    public decimal LimitBreakAptitudeBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        rules.Config<FellowCommonDataProvider>(profile).GetLimitBreak(fellow.LastLimitBreakLevel)?.Aptitude ?? 0;
+
+    public decimal SkillsAptitudeBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        SkillsBuff(profile, fellow, StatBuffCalculationType.BaseMultiplier, "Aptitude");
+
+    public decimal SkillsAptitudeAdditionBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        SkillsBuff(profile, fellow, StatBuffCalculationType.Addition, "Aptitude");
+
+    public decimal SkillsAptitudeFinalMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        SkillsBuff(profile, fellow, StatBuffCalculationType.FinalMultiplier, "Aptitude");
+
+    public decimal SkillsPowerBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        SkillsBuff(profile, fellow, StatBuffCalculationType.BaseMultiplier, "Power");
+
+    public decimal SkillsPowerAdditionBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        SkillsBuff(profile, fellow, StatBuffCalculationType.Addition, "Power");
+
+    public decimal SkillsPowerFinalMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        SkillsBuff(profile, fellow, StatBuffCalculationType.FinalMultiplier, "Power");
+
+    public decimal AwakenPowerBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        (decimal)rules.Config<FellowCommonDataProvider>(profile).GetAwakenLevelPowerBaseMult(fellow.AwakenLevel);
+
+    public decimal AwakenPowerAdditionBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        rules.Config<FellowCommonDataProvider>(profile).GetAwakenLevelPowerAdd(fellow.AwakenLevel);
+
+    public decimal StellaAptitudeBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        GetStellaAptitudeBuff(profile, fellow).BaseMult;
+
+    public decimal StellaAptitudeAdditionBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        GetStellaAptitudeBuff(profile, fellow).Addition;
+
+    public decimal StellaAptitudeFinalMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        GetStellaAptitudeBuff(profile, fellow).FinalMult;
+
+    public decimal StellaPowerBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        GetStellaPowerBuff(profile, fellow).BaseMult;
+
+    public decimal StellaPowerAdditionBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        GetStellaPowerBuff(profile, fellow).Addition;
+
+    public decimal StellaPowerFinalMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        GetStellaPowerBuff(profile, fellow).FinalMult;
+
+    public (decimal BaseMult, decimal Addition, decimal FinalMult) GetStellaAptitudeBuff(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        SumStellaLevels(FindConfig(profile, ownedData.Id), ownedData.StellaLevel, level => level.AptitudeBuff);
+
+    public (decimal BaseMult, decimal Addition, decimal FinalMult) GetStellaPowerBuff(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        SumStellaLevels(FindConfig(profile, ownedData.Id), ownedData.StellaLevel, level => level.PowerBuff);
+
+    /// <summary>
+    /// What the skills of all fellows add to one of them: a skill may help its owner, others or everybody.
+    /// </summary>
+    /// <param name="filter">Leaves out the skills of some fellows.</param>
+    public decimal SkillsBuff(VelmorinGameProfile profile, FellowOwnedData targetFellow, StatBuffCalculationType calculationType,
+        string buffType, Predicate<FellowOwnedData>? filter = null) =>
+        profile.Refresh.Get(() => new SkillsOfFellows(CollectSkills(profile))).Buffs
+            .Sum(targetFellow, calculationType, buffType, filter);
+
+    /// <summary>From the first stella level on, the buffs of level 0 count too.</summary>
+    (decimal BaseMult, decimal Addition, decimal FinalMult) SumStellaLevels(FellowConfigData? config, int stellaLevel,
+        Func<FellowStellaLevelData, StatsBuff> buffOf, [CallerMemberName] string caller = "")
+    {
+        var sum = (BaseMult: 0m, Addition: 0m, FinalMult: 0m);
+        for (var level = 0; config is not null && stellaLevel > 0 && level <= stellaLevel; level++)
+        {
+            if (!config.StellaLevels.TryGetValue(level, out var data))
+            {
+                LogUtil.LogError(this, $"No stella level data found for fellow {config.Id} at level {level}.", memberName: caller);
+                continue;
+            }
+
+            var buff = buffOf(data);
+            sum.BaseMult += (decimal)buff.BMult;
+            sum.Addition += (decimal)buff.Add;
+            sum.FinalMult += (decimal)buff.FMult;
+        }
+
+        return sum;
+    }
+
+    sealed record SkillsOfFellows(FellowSkillBuffs Buffs);
+}

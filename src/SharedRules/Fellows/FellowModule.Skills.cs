@@ -1,0 +1,202 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmorin.SharedRules.Fellows;
+
+/// <summary>Which skills fellows have, and at which levels.</summary>
+public sealed partial class FellowModule
+{
+    public int GetInitialSkillLevel(VelmorinGameProfile profile, string skillId, FellowOwnedData fellow) =>
+        FindSkill(profile, skillId, fellow)?.LevelInitial ?? 0;
+
+    public int GetMaxSkillLevel(VelmorinGameProfile profile, string skillId, FellowOwnedData fellow) =>
+        FindSkill(profile, skillId, fellow)?.LevelMax ?? 0;
+
+    /// <summary>Awakening and stella levels raise their skills by themselves; levels of all others are bought.</summary>
+    public int GetSkillLevel(VelmorinGameProfile profile, string skillId, FellowSkillCategory category, FellowOwnedData ownedFellowData) =>
+        GetInitialSkillLevel(profile, skillId, ownedFellowData) + category switch
+        {
+            FellowSkillCategory.AwakenEffect => ownedFellowData.AwakenLevel,
+            FellowSkillCategory.Stella => GetStellaSkillUpgrades(profile, ownedFellowData).GetValueOrDefault(skillId),
+            _ => GetBoughtLevels(ownedFellowData, skillId),
+        };
+
+    /// <param name="id">A skill, or the slot of a skin's skill.</param>
+    public static int GetBoughtLevels(FellowOwnedData fellow, string id) =>
+        fellow.Skills.Find(skill => skill.Id == id)?.UpgradeLevel ?? 0;
+
+    /// <summary>Skill id to the levels that stella levels have given it.</summary>
+    public Dictionary<string, int> GetStellaSkillUpgrades(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        FindConfig(profile, ownedData.Id) is { } config ? GetStellaSkillUpgrades(config, ownedData.StellaLevel) : [];
+
+    /// <summary>The skills of a stella level rise when the next one is reached.</summary>
+    public Dictionary<string, int> GetStellaSkillUpgrades(FellowConfigData configData, int currentStellaLevel)
+    {
+        var upgrades = new Dictionary<string, int>();
+        for (var level = 0; level < currentStellaLevel; level++)
+        {
+            if (!configData.StellaLevels.TryGetValue(level, out var data))
+            {
+                LogUtil.LogError(this, $"Stella level data not found for level {level}");
+                continue;
+            }
+
+            foreach (var skillId in data.SkillUpgrades)
+            {
+                upgrades[skillId] = upgrades.GetValueOrDefault(skillId) + 1;
+            }
+        }
+
+        return upgrades;
+    }
+
+    /// <param name="lockReason">What the player still has to do; empty without a language.</param>
+    public bool IsSkillUnlocked(string skillId, FellowOwnedData? ownedData, FellowSkillCategory category,
+        VelmorinGameProfile profile, out string lockReason, ILocalization? localization = null)
+    {
+        lockReason = "";
+        if (ownedData is null)
+        {
+            LogUtil.LogError(this, "Owned fellow data is null.");
+            return false;
+        }
+
+        if (FindConfig(profile, ownedData.Id) is not { } config)
+        {
+            return false;
+        }
+
+        switch (category)
+        {
+            case FellowSkillCategory.Aptitude:
+                return IsConditionMet(config.AptitudeSkills, "skill", out lockReason);
+            case FellowSkillCategory.AwakenEffect:
+                return IsConditionMet(config.AwakenSkills, "fellowSkill", out lockReason);
+            case FellowSkillCategory.Stella:
+                return GetStellaSkillUpgrades(config, ownedData.StellaLevel).ContainsKey(skillId);
+            case FellowSkillCategory.Operation:
+                return skillId == config.OperationData.SkillId;
+            default:
+                return false;
+        }
+
+        bool IsConditionMet(List<FellowUnlockableSkillData> skills, string kind, out string reason)
+        {
+            reason = "";
+            try
+            {
+                return skills.Find(skill => skill.SkillId == skillId)
+                    ?.IsUnlocked(profile, rules.QuestProgressController, localization, out reason) ?? false;
+            }
+            catch (Exception fault)
+            {
+                LogUtil.LogError(this, $"[{category}] Error checking if {kind} {skillId} is unlocked for fellow {ownedData.Id}. {fault}",
+                    memberName: nameof(IsSkillUnlocked));
+                return false;
+            }
+        }
+    }
+
+    /// <summary>Everything that fellows have at work on fellows, in the order of the collection.</summary>
+    FellowSkillBuffs CollectSkills(VelmorinGameProfile profile)
+    {
+        var buffs = new FellowSkillBuffs(rules, profile, StringComparer.OrdinalIgnoreCase);
+        var skills = rules.Config<SkillsDataProvider>(profile).Skills;
+        foreach (var fellow in profile.Fellows.Collection ?? [])
+        {
+            if (GetConfigData(profile, fellow.Id) is not { } config)
+            {
+                LogMissing($"fellow {fellow.Id}!");
+                continue;
+            }
+
+            foreach (var entry in config.AptitudeSkills)
+            {
+                AddIfUnlocked(entry, () => GetBoughtLevels(fellow, entry.SkillId));
+            }
+
+            foreach (var entry in config.AwakenSkills)
+            {
+                AddIfUnlocked(entry, () => fellow.AwakenLevel);
+            }
+
+            foreach (var (skillId, levels) in GetStellaSkillUpgrades(config, fellow.StellaLevel))
+            {
+                if (Find(skillId, "!") is { } skill)
+                {
+                    buffs.Add(skill, skill.LevelInitial + levels, fellow);
+                }
+            }
+
+            AddSkins(fellow);
+
+            void AddIfUnlocked(FellowUnlockableSkillData entry, Func<int> levels)
+            {
+                if (Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController))
+                {
+                    buffs.Add(skill, skill.LevelInitial + levels(), fellow);
+                }
+            }
+        }
+
+        return buffs;
+
+        void AddSkins(FellowOwnedData fellow)
+        {
+            foreach (var (skinId, skin) in GetSkins(profile, fellow.Id) ?? new Dictionary<string, FellowSkinData>())
+            {
+                if (!skin.IsShowUnlocked(profile, rules.QuestProgressController) || !IsSkinUnlocked(profile, fellow.Id, skinId))
+                {
+                    continue;
+                }
+
+                var skinLevel = FindOwnedSkin(profile, fellow.Id, skinId)?.Level ?? 1;
+                foreach (var slot in skin.Skills)
+                {
+                    if (Find(slot.SkillId) is { } skill)
+                    {
+                        var (level, max) = GetSkinSkillLevel(fellow, skin, slot, skill, skinLevel);
+                        buffs.Add(skill, Math.Min(level, max), fellow);
+                    }
+                }
+
+                foreach (var slot in skin.Effects)
+                {
+                    if (Find(slot.SkillId) is { } skill)
+                    {
+                        buffs.Add(skill, Math.Min(skill.LevelInitial + skin.GetEffectLevel(slot.Id, skinLevel), skill.LevelMax), fellow);
+                    }
+                }
+            }
+        }
+
+        // Skills that help buildings have no part in this, and their conditions need no look.
+        SkillData? Find(string skillId, string end = "")
+        {
+            if (!skills.TryGetValue(skillId, out var skill))
+            {
+                LogMissing($"skill {skillId}{end}");
+            }
+
+            return skill?.BuffTarget?.Category == BuffCategory.Fellow ? skill : null;
+        }
+
+        void LogMissing(string what) => LogUtil.LogError(this, "Couldn't find config data for " + what, memberName: nameof(SkillsBuff));
+    }
+
+    SkillData? FindSkill(VelmorinGameProfile profile, string skillId, FellowOwnedData fellow, [CallerMemberName] string caller = "")
+    {
+        if (GetConfigData(profile, fellow.Id) is null)
+        {
+            LogUtil.LogError(this, $"Couldn't find config data for fellow {fellow.Id}!", memberName: caller);
+            return null;
+        }
+
+        var skill = rules.Config<SkillsDataProvider>(profile).Skills.GetValueOrDefault(skillId);
+        if (skill is null)
+        {
+            LogUtil.LogError(this, $"Couldn't find config data for skill {skillId}!", memberName: caller);
+        }
+
+        return skill;
+    }
+}
