@@ -14,8 +14,6 @@ public class Figure : Node, IUpdates
     /// <summary>Movements look smooth at this rate, and six people leave the processor time for the rest.</summary>
     const double SecondsBetweenPictures = 1 / 30d;
 
-    static readonly SKSize UsualSize = new(720, 1020);
-
     FigurePicture? picture;
     bool mirrored;
     SKColor tint = SKColors.White;
@@ -40,7 +38,7 @@ public class Figure : Node, IUpdates
             State?.ClearTracks();
             State = value == null ? null : new FigureState(value);
             DropPicture();
-            Invalidate();
+            MarkLayout();
         }
     }
 
@@ -92,13 +90,15 @@ public class Figure : Node, IUpdates
 
     protected override bool HasContentSize => true;
 
-    protected override Vector2 MeasureContent(float maxWidth) => new(UsualSize.Width, UsualSize.Height);
+    protected override Vector2 MeasureContent(float maxWidth) => new(Stage.Width, Stage.Height);
 
     /// <summary>A neighbour's body lies beside one's own shoulders, not under them.</summary>
-    protected override bool HitsShape(Vector2 local) => Math.Abs(local.X - Size.X / 2) < UsualSize.Width * Fit * .25f;
+    protected override bool HitsShape(Vector2 local) => Math.Abs(local.X - Size.X / 2) < Stage.Width * Fit * .25f;
+
+    SKRect Stage => Data?.Kit.Stage ?? SKRect.Empty;
 
     /// <summary>Canvas units for each unit of the kit.</summary>
-    float Fit => Math.Min(Size.X / UsualSize.Width, Size.Y / UsualSize.Height);
+    float Fit => Data == null ? 0 : Math.Min(Size.X / Stage.Width, Size.Y / Stage.Height);
 
     protected override void Draw(Canvas canvas)
     {
@@ -114,12 +114,12 @@ public class Figure : Node, IUpdates
 
         var paint = canvas.Faded(tint.Alpha / 255f);
         float unit = Fit / picture.Shown.Scale;
-        var corner = new SKPoint((Size.X - UsualSize.Width * Fit) / 2, Size.Y - UsualSize.Height * Fit);
+        var corner = new SKPoint((Size.X - Stage.Width * Fit) / 2, Size.Y - Stage.Height * Fit);
         var at = picture.Corner;
         if (matrix is { SkewX: 0, SkewY: 0, ScaleY: > 0 } && picture.Shown.Scale == scale)
         {
             // One pixel for one pixel, whichever way the node looks: a plain copy, the only one that is cheap without a GPU.
-            if (flipped) corner.X += UsualSize.Width * Fit;
+            if (flipped) corner.X += Stage.Width * Fit;
             corner = matrix.MapPoint(corner);
             skia.SetMatrix(SKMatrix.Identity);
             skia.DrawImage(image, MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y, Sampling.Exact, paint);
@@ -129,7 +129,7 @@ public class Figure : Node, IUpdates
         skia.Save();
         skia.Translate(corner.X, corner.Y);
         skia.Scale(unit, unit);
-        if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, UsualSize.Width * picture.Shown.Scale / 2, 0);
+        if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, Stage.Width * picture.Shown.Scale / 2, 0);
         skia.DrawImage(image, at.X, at.Y, Sampling.Linear, paint);
         skia.Restore();
     }
