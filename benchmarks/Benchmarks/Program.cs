@@ -4,6 +4,7 @@ using Velmorin.Benchmarks;
 var all = new Dictionary<string, Action>
 {
     ["rules"] = RulesBenchmark.Run,
+    ["scene"] = SceneBenchmark.Run,
 };
 
 foreach (var (name, run) in all.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Key)))

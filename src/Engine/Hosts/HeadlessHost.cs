@@ -15,13 +15,16 @@ public sealed class HeadlessHost : IHost, IDisposable
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly List<Exception> errors = [];
     readonly float pictureScale;
+    readonly bool usesWorkers;
     SKSurface? surface;
     TimeSpan passed;
 
     /// <param name="pictureScale">Size of the pictures, 1 for 1920 x 1080.</param>
-    public HeadlessHost(float pictureScale = 1, DateTime? start = null, ILoggerFactory? logs = null)
+    /// <param name="usesWorkers">Decodes and draws aside, as the desktop does; for measurements, since no run is like another then.</param>
+    public HeadlessHost(float pictureScale = 1, DateTime? start = null, ILoggerFactory? logs = null, bool usesWorkers = false)
     {
         this.pictureScale = pictureScale;
+        this.usesWorkers = usesWorkers;
         var begin = start ?? new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
         Game = new Game(this, () => begin + passed, logs);
         Game.SetView(Game.CanvasSize * pictureScale);
@@ -43,7 +46,7 @@ public sealed class HeadlessHost : IHost, IDisposable
 
     public bool FullScreen { get; set; }
 
-    bool IHost.WorksInline => true;
+    bool IHost.WorksInline => !usesWorkers;
 
     public bool HasQuit { get; private set; }
 
@@ -85,7 +88,7 @@ public sealed class HeadlessHost : IHost, IDisposable
             if (left < 0) throw new TimeoutException($"Still waiting after {mostSeconds} seconds of game time.");
             Step();
             // Files and loopback requests need real time, not frames.
-            if (!task.IsCompleted && Game.MainQueue.IsEmpty) Thread.Yield();
+            if (!task.IsCompleted && Game.MainQueue.IsEmpty) Thread.Sleep(usesWorkers ? 1 : 0);
         }
         return task.GetAwaiter().GetResult();
     }
