@@ -80,6 +80,9 @@ public sealed class Game : IDisposable
         set;
     }
 
+    /// <summary>Gives the text of a key that begins with "#", such as "#ok". Labels ask it, so that a layout can name its texts by key.</summary>
+    public Func<string, string> Translate { get; set; } = static key => key;
+
     /// <summary>The kept images of panels, buttons and everything else that is painted.</summary>
     public ShapeImages Shapes { get; } = new();
 

@@ -21,6 +21,7 @@ public class Label(TextStyle style, string text = "") : Node
     int visibleCharacters = int.MaxValue;
     Align verticalAlign = Scene.Align.Center;
 
+    /// <summary>A text that begins with "#" is a key: the label shows what the player's language has for it.</summary>
     public string Text
     {
         get => text;
@@ -39,7 +40,7 @@ public class Label(TextStyle style, string text = "") : Node
         set => Change(ref fit, value);
     }
 
-    /// <summary>Off for names that players typed: then angle brackets are text.</summary>
+    /// <summary>Off for names that players typed: then angle brackets are text, and "#" begins no key.</summary>
     public bool Tags
     {
         get => tags;
@@ -118,7 +119,8 @@ public class Label(TextStyle style, string text = "") : Node
         Forget();
         language = Game.Fonts.Language;
         room = (width, height);
-        return layout = new TextLayout(Game.Fonts, text, style, width, fit, height, tags);
+        var shown = tags && text.StartsWith('#') ? Game.Translate(text) : text;
+        return layout = new TextLayout(Game.Fonts, shown, style, width, fit, height, tags);
     }
 
     /// <summary>

@@ -45,6 +45,13 @@ public static class Placement
     /// <summary>Along the lower edge.</summary>
     public static T FillBottom<T>(this T node, float height, float bottom = 0, float margin = 0) where T : Node => node.Strip(0, height, bottom, margin);
 
+    /// <summary>Stays where it was put also inside a row, column or grid.</summary>
+    public static T Floating<T>(this T node) where T : Node
+    {
+        node.Floats = true;
+        return node;
+    }
+
     public static T Named<T>(this T node, string name) where T : Node
     {
         node.Name = name;

@@ -1,17 +1,162 @@
+using System.Globalization;
+using System.Numerics;
+using Microsoft.Extensions.Logging;
+using SkiaSharp;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine.Input;
+using Velmorin.Engine.Maths;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
+using Velmorin.SharedRules.Village;
 
 namespace Velmorin.Client.Ui.Controls;
 
-/// <summary>Everything that can be pressed.</summary>
-public class UIButton : Node
+/// <summary>
+/// Everything that can be pressed. <see cref="Buttons"/> makes the painted ones; <c>new UIButton { ... }</c> turns any
+/// content into a button. This file holds what a press does, <c>UIButton.Face</c> texts, prices and looks.
+/// </summary>
+public partial class UIButton : Node, IUpdates
 {
+    public enum ActionType { Click, CursorEnter, CursorExit }
+
+    readonly List<(string Name, Action Action)> clickTutorialTriggers = [];
+    [Unnamed] readonly Node block = new Node().Fill();
     Action? onClick;
+    Action? onEnter;
+    Action? onExit;
+    Action? onHold;
+    float holdThreshold = 0.2f;
+    bool isPressed;
+    double pressTime;
+
+    public UIButton() => base.Add(block);
+
+    /// <summary>Content goes on the part that is pressed down.</summary>
+    public new void Add(Node child) => block.Add(child);
+
+    /// <summary>Size while it is held; 1 leaves it as it is.</summary>
+    public float PressedScale { get; init; } = 0.9f;
+
+    /// <summary>Different for width and height.</summary>
+    public Vector2? PressedScaleVector { get; init; }
+
+    public float TweenDuration { get; init; } = Motion.Press.Seconds;
+
+    /// <summary>For buttons that only stop the pointer.</summary>
+    public bool SuppressUnassignedClickLog { get; init; }
+
+    /// <summary>Name of the sound that a press makes; empty: none.</summary>
+    public string ClickSound { get; init; } = "UI/Click";
 
     /// <summary>Replaces what a click does.</summary>
-    public void SetOnClickAction(Action? action) => onClick = action;
+    public void SetOnClickAction(Action? action) => SetAction(action);
+
+    public void SetAction(Action? action, ActionType type = ActionType.Click)
+    {
+        switch (type)
+        {
+            case ActionType.Click: onClick = action; break;
+            case ActionType.CursorEnter: onEnter = action; break;
+            case ActionType.CursorExit: onExit = action; break;
+            default: LogUtil.LogError(this, $"Invalid action type: {type}"); break;
+        }
+    }
+
+    /// <summary>Runs again and again while the button is held.</summary>
+    /// <param name="threshold">Seconds before the first time, and between two.</param>
+    public void SetOnHoldAction(Action? action, float threshold = 0.2f) => (onHold, holdThreshold) = (action, threshold);
+
+    /// <summary>Forgets what a click does; hovering and holding stay.</summary>
+    public void RemoveAllListeners() => onClick = null;
+
+    /// <summary>Runs an action before the button's own. A name that is there keeps its first action.</summary>
+    public void AddClickTutorialTrigger(string name, Action action)
+    {
+        if (!clickTutorialTriggers.Exists(t => t.Name == name)) clickTutorialTriggers.Add((name, action));
+    }
+
+    public void RemoveClickTutorialTrigger(string name) => clickTutorialTriggers.RemoveAll(t => t.Name == name);
+
+    /// <summary>A click closes the window around the button.</summary>
+    public UIButton HidesWindow() => OnWindow(static w => w.HideWindow());
+
+    /// <summary>A click opens the text that explains the window around the button.</summary>
+    public UIButton ShowsWindowInfo() => OnWindow(static w => w.ShowWindowInfo());
+
+    UIButton OnWindow(Action<UIWindowBase> action)
+    {
+        SetOnClickAction(() =>
+        {
+            if (FindAbove<UIWindowBase>() is { } window) action(window);
+        });
+        return this;
+    }
 
     protected override PointerUse Uses => PointerUse.Press | PointerUse.Click | PointerUse.Hover;
 
-    protected override void PointerClicked(PointerEvent e) => onClick?.Invoke();
+    protected override void PointerPressed(PointerEvent e)
+    {
+        if (e.Button != PointerButton.Left) return;
+        if (ClickSound.Length > 0) ControlServices.Of(Game).PlaySound?.Invoke(ClickSound);
+        isPressed = true;
+        pressTime = Game.Clocks.Real;
+        if (!GoesDown) return;
+        Press(PressedScaleVector ?? new Vector2(PressedScale), true);
+        ControlServices.Of(Game).Cursor?.ToggleClick(true);
+    }
+
+    protected override void PointerReleased(PointerEvent e)
+    {
+        if (e.Button != PointerButton.Left) return;
+        isPressed = false;
+        if (!GoesDown) return;
+        Press(Vector2.One, false);
+        ControlServices.Of(Game).Cursor?.ToggleClick(false);
+    }
+
+    protected override void PointerClicked(PointerEvent e)
+    {
+        if (e.Button == PointerButton.Left) Click();
+    }
+
+    /// <summary>What a tap does. A grey button still does it.</summary>
+    public void Click()
+    {
+        // An action may remove itself or others.
+        for (var i = clickTutorialTriggers.Count - 1; i >= 0; i--)
+            if (i < clickTutorialTriggers.Count) clickTutorialTriggers[i].Action();
+        if (onClick is not null) onClick();
+        else if (!SuppressUnassignedClickLog) Game.Logs.CreateLogger<UIButton>().LogError("[UIButton] No listener for UIButton: {Path}", Path);
+    }
+
+    protected override void PointerEntered(PointerEvent e)
+    {
+        onEnter?.Invoke();
+        ControlServices.Of(Game).Cursor?.ToggleHover(true);
+    }
+
+    protected override void PointerExited(PointerEvent e)
+    {
+        isPressed = false;
+        onExit?.Invoke();
+        ControlServices.Of(Game).Cursor?.ToggleHover(false);
+    }
+
+    void IUpdates.Update()
+    {
+        if (!isPressed || onHold is null || Game.Clocks.Real - pressTime < holdThreshold - 1e-6) return;
+        pressTime = Game.Clocks.Real;
+        onHold();
+    }
+
+    protected override void OnDisabled() => isPressed = false;
+
+    bool GoesDown => !Nearly.Equal(PressedScaleVector?.X ?? PressedScale, 1);
+
+    void Press(Vector2 scale, bool down)
+    {
+        PaintPressed(down);
+        this.Play(block.ScaleTo(scale, TweenDuration, Ease.OutQuad));
+    }
 }

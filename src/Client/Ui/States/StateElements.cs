@@ -3,21 +3,55 @@ using Velmorin.Engine.Tweens;
 
 namespace Velmorin.Client.Ui.States;
 
-/// <summary>What one thing about a node looks like in each state.</summary>
-public abstract class UIStateElementBase
+/// <summary>One thing about a node (whether it shows, its colour, its place) and what it is in each state.</summary>
+public abstract class UIStateElementBase(Node target)
 {
+    public Node Target => target;
+
     public abstract void SetStateInstant(string state);
 
-    public abstract Tween SetState(string state, float time, Ease ease);
+    /// <summary>Brings the target there in that time. What switches does so at the end, unless the token was cancelled by then.</summary>
+    public abstract Tween SetState(string state, float time, Ease ease, CancellationToken token = default);
+
+    protected Tween SwitchAtEnd(string state, float time, CancellationToken token) => new TweenSequence().CallAt(time, () =>
+    {
+        if (!token.IsCancellationRequested) SetStateInstant(state);
+    }).For(target);
 }
 
-/// <summary>The elements of one node, in the order in which its layout names them.</summary>
-public sealed class StateElements
+/// <summary>Has one value for each state that it knows, and <see cref="Default"/> for all others.</summary>
+public abstract class StateValues<T>(Node target, T byDefault) : UIStateElementBase(target)
 {
-    readonly List<UIStateElementBase> elements = [];
+    public Dictionary<string, T> States { get; } = new(StringComparer.Ordinal);
 
-    public static void Add(Node node, UIStateElementBase element) => node.Extra<StateElements>().elements.Add(element);
+    public T Default { get; set; } = byDefault;
 
-    /// <summary>All that belong to a widget.</summary>
-    public static IEnumerable<UIStateElementBase> Of(Node root) => root.Tree().SelectMany(n => n.FindExtra<StateElements>()?.elements ?? []);
+    protected T ValueIn(string state) => States.TryGetValue(state, out var value) ? value : Default;
+
+    /// <summary>No state: the default.</summary>
+    internal void Set(string? state, T value)
+    {
+        if (state is null) Default = value;
+        else States[state] = value;
+    }
+}
+
+/// <summary>The elements that a layout gave to a node without naming a changer.</summary>
+sealed class StateElements
+{
+    public List<UIStateElementBase> Elements { get; } = [];
+
+    /// <summary>Set at the root of a widget that has a changer of its own: what lies below belongs to that one.</summary>
+    public bool HasOwnChanger { get; set; }
+
+    /// <summary>Everything below a widget's root, without what belongs to the widgets inside.</summary>
+    public static void Collect(Node root, List<UIStateElementBase> found)
+    {
+        foreach (var child in root.Children)
+        {
+            var own = child.FindExtra<StateElements>();
+            if (own is not null) found.AddRange(own.Elements);
+            if (own is not { HasOwnChanger: true }) Collect(child, found);
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using Velmorin.Engine.Maths;
 using Velmorin.Engine.Scene;
 using Velmorin.Engine.Tweens;
 
@@ -14,15 +15,38 @@ public sealed record StatesTransition(string? FromState, string? ToState, float 
 }
 
 /// <summary>
-/// Changes the look of a widget by the name of a state. What each node does in a state stands at the node itself
-/// (<c>new Picture("i_lock").When("locked", show: true)</c>); the changer of the widget's root brings all of them there together.
+/// Changes the look of a widget by the name of a state. What a node does in a state stands at the node itself:
+/// <c>new Picture("i_lock").When("locked", show: true)</c>.
 /// </summary>
-public sealed class UIStateChanger(Node root)
+/// <remarks>
+/// <c>new UIStateChanger(this)</c> brings everything below the widget's root there. A widget that needs several changers
+/// makes the others without a root and names them: <c>.When("Info", show: true, of: pages)</c>.
+/// </remarks>
+public class UIStateChanger
 {
     public const string OnState = "on";
     public const string OffState = "off";
 
+    readonly Node? root;
+    readonly List<UIStateElementBase> elements = [];
     Tween? transition;
+
+    /// <summary>For the elements that name this changer.</summary>
+    public UIStateChanger()
+    {
+    }
+
+    /// <summary>For all elements below a widget's root that name no other changer.</summary>
+    public UIStateChanger(Node root)
+    {
+        this.root = root;
+        var marks = root.Extra<StateElements>();
+        if (marks.HasOwnChanger) throw new InvalidOperationException($"{root} has a changer already: make the second one without a root and name it in the layout.");
+        marks.HasOwnChanger = true;
+    }
+
+    /// <summary>What was given to this changer by name, in the order of the layout.</summary>
+    public IList<UIStateElementBase> Elements => elements;
 
     public float DefaultTransitionTime { get; init; } = 0.175f;
 
@@ -34,8 +58,15 @@ public sealed class UIStateChanger(Node root)
     /// <summary>Ends when the widget has reached the state.</summary>
     /// <param name="overrideTime">Seconds; 0 changes everything before the call returns.</param>
     /// <param name="cancelPrevious">Stops a running transition where it is, instead of letting it jump to its end.</param>
-    public Task SetState(string state, float? overrideTime = null, Ease ease = Ease.Default, bool cancelPrevious = false,
+    /// <param name="token">Ends the waiting, not the transition.</param>
+    public async Task SetState(string state, float? overrideTime = null, Ease ease = Ease.Default, bool cancelPrevious = false,
         CancellationToken? token = null, Action? onComplete = null)
+    {
+        if (Change(state, overrideTime, ease, cancelPrevious, onComplete) is { } owner) await transition!.Ended(token ?? owner.Life);
+    }
+
+    /// <summary>Gives the node that the transition lives with, or null when everything is done.</summary>
+    Node? Change(string state, float? overrideTime, Ease ease, bool cancelPrevious, Action? onComplete)
     {
         if (cancelPrevious) transition?.Stop();
         else transition?.Complete();
@@ -43,17 +74,21 @@ public sealed class UIStateChanger(Node root)
         var time = overrideTime ?? custom?.Time ?? DefaultTransitionTime;
         if (custom is not null) ease = custom.Ease;
         CurrentState = state;
-        if (Math.Abs(time) < 1e-6f)
+
+        List<UIStateElementBase> all = [.. elements];
+        if (root is not null) StateElements.Collect(root, all);
+        // Nobody sees a widget that is in no scene yet.
+        if (Nearly.Equal(time, 0) || (root ?? all.FirstOrDefault()?.Target) is not { IsInScene: true } owner)
         {
-            foreach (var element in StateElements.Of(root)) element.SetStateInstant(state);
+            foreach (var element in all) element.SetStateInstant(state);
             onComplete?.Invoke();
-            return Task.CompletedTask;
+            return null;
         }
         var sequence = new TweenSequence();
-        foreach (var element in StateElements.Of(root)) sequence.Insert(0, element.SetState(state, time, ease));
         sequence.Insert(0, new TweenSequence().Pause(time));
+        foreach (var element in all) sequence.Insert(0, element.SetState(state, time, ease));
         if (onComplete is not null) sequence.Call(onComplete);
-        transition = root.Play(sequence);
-        return transition.Ended(token ?? root.Life);
+        transition = owner.Play(sequence);
+        return owner;
     }
 }

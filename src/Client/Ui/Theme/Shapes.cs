@@ -15,6 +15,7 @@ public static class Shapes
     public static readonly ButtonLook Price = new(new(Hex(0xFFE07A), Hex(0xFFBE33)), Ink, Hex(0xC98418));
     public static readonly ButtonLook Quiet = new(new(White, Hex(0xFFF1DA)), DeepSea, Hex(0xCDAE84), Outline: Teal);
     public static readonly ButtonLook Danger = new(new(Hex(0xF0626A), Hex(0xC92F3C)), White, Hex(0x8A1F2C), Hex(0x8A1F2C));
+    public static readonly ButtonLook Dark = new(new(Hex(0x31606B), Hex(0x17414D)), White, Hex(0x0B2A33), Hex(0x0B2A33));
     public static readonly ButtonLook Disabled = new(Hex(0xD8CFC0), DisabledText, Hex(0xB5AB9B));
 
     public static readonly ShapeStyle Window = new(36, Panel)
@@ -48,6 +49,9 @@ public static class Shapes
         Edge = new(Hex(0xCDAE84), 6),
         Shadow = new(Hex(0x0A2838, 0.32f), 20, 12),
     };
+
+    /// <summary>The name below a round button.</summary>
+    public static readonly ShapeStyle RoundButtonPill = new(Form.Pill, DeepSea) { Outline = new(Cream, 2) };
 
     public static readonly ShapeStyle NotificationDot = new(Form.Pill, Notification) { Outline = new(White, 3) };
 

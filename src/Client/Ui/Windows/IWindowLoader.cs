@@ -18,6 +18,7 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
     public Task<UIWindowBase?> Load(Type window, Node container, Action<UIWindowBase> prepare)
     {
         var made = (UIWindowBase)ActivatorUtilities.CreateInstance(services, window);
+        made.Construct(services.GetRequiredService<ILocalization>());
         made.Name = window.Name;
         made.Active = false;
         prepare(made);

@@ -1,4 +1,3 @@
-using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.States;
 using Velmorin.Engine.Scene;
 
@@ -16,14 +15,8 @@ public abstract class UIWindowBase : Node
     bool isFocused;
     int shows;
 
-    /// <summary>Carries "on" (shown) and "off" (hidden). Without one the window appears and goes at once.</summary>
-    public UIStateChanger? StateChanger { get; protected set; }
-
-    /// <summary>Each of these hides the window.</summary>
-    protected List<UIButton> HideButtons { get; } = [];
-
-    /// <summary>Opens the text that explains the window.</summary>
-    protected UIButton? WindowInfoButton { get; set; }
+    /// <summary>Carries "on" (shown) and "off" (hidden); the frame of the layout brings it. Without one the window appears and goes at once.</summary>
+    public UIStateChanger? StateChanger { get; private set; }
 
     /// <summary>Never unloaded, however long it stays hidden.</summary>
     public bool KeepLoaded { get; protected init; }
@@ -35,23 +28,36 @@ public abstract class UIWindowBase : Node
 
     protected WindowManager Windows => windowManager ?? throw new InvalidOperationException($"{this} has not been loaded by the window manager.");
 
+    /// <summary>The texts of the player's language. Labels find their keys by themselves.</summary>
+    protected ILocalization Localization { get; private set; } = null!;
+
+    public virtual void Construct(ILocalization localization) => Localization = localization;
+
     internal void SetDependencies(WindowManager manager, ITutorialModule tutorialModule) => (windowManager, tutorial) = (manager, tutorialModule);
 
     protected override void OnCreated()
     {
-        _ = StateChanger?.SetState(UIStateChanger.OffState, overrideTime: 0);
-        foreach (var button in HideButtons) button.SetOnClickAction(HideWindow);
-        WindowInfoButton?.SetOnClickAction(ShowWindowInfo);
+        StateChanger = Find<IWindowFrame>(inactiveToo: true)?.StateChanger;
+        SnapOff();
+    }
+
+    void SnapOff()
+    {
+        if (StateChanger is not null) Game.Start(() => StateChanger.SetState(UIStateChanger.OffState, overrideTime: 0));
     }
 
     /// <summary>The back key.</summary>
     public virtual void OnClosePress() => HideWindow();
 
-    public virtual void HideWindow() => _ = Windows.Hide(this);
+    public virtual void HideWindow() => Game.Start(() => Windows.Hide(this));
 
+    /// <summary>The window's info button.</summary>
     public virtual void ShowWindowInfo()
     {
     }
+
+    /// <summary>Where a quest of each type finds its goal in this window.</summary>
+    public virtual IReadOnlyDictionary<string, WindowGoToData> GetGoToPath() => new Dictionary<string, WindowGoToData>();
 
     protected virtual void OnFocus()
     {
@@ -88,10 +94,10 @@ public abstract class UIWindowBase : Node
             FinishShow();
             return;
         }
-        _ = StateChanger.SetState(UIStateChanger.OnState, cancelPrevious: true, onComplete: () =>
+        Game.Start(() => StateChanger.SetState(UIStateChanger.OnState, cancelPrevious: true, onComplete: () =>
         {
             if (show == shows) FinishShow();
-        });
+        }));
     }
 
     /// <summary>Shows the window with a record that it alone knows the type of.</summary>
@@ -127,7 +133,7 @@ public abstract class UIWindowBase : Node
     {
         if (!Active)
         {
-            _ = StateChanger?.SetState(UIStateChanger.OffState, overrideTime: 0);
+            SnapOff();
             return;
         }
         var show = ++shows;

@@ -1,0 +1,68 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>
+/// The painted buttons of all screens. One coral button a screen: the thing to do next. Gold is only for money and prices.
+/// Texts that begin with "#" are keys.
+/// </summary>
+public static class Buttons
+{
+    public static UIButton Main(string text, ButtonSize? size = null) => new(Shapes.Main, size, text);
+
+    public static UIButton Second(string text, ButtonSize? size = null) => new(Shapes.Second, size, text);
+
+    /// <summary>For the way back: "Not now", "Cancel".</summary>
+    public static UIButton Quiet(string text, ButtonSize? size = null) => new(Shapes.Quiet, size, text);
+
+    public static UIButton Danger(string text, ButtonSize? size = null) => new(Shapes.Danger, size, text);
+
+    /// <summary>Gold, for what costs something: give it its price with one of the Init operations.</summary>
+    public static UIButton Price(string text = "", ButtonSize? size = null) => new(Shapes.Price, size, text);
+
+    /// <summary>A white disc with a sign such as "gear-six-fill".</summary>
+    /// <param name="label">Written on a small pill below it.</param>
+    /// <param name="colored">For pictures of things, which keep their own colours.</param>
+    public static UIButton Round(string icon, string? label = null, float size = 84, bool colored = false)
+    {
+        var picture = new Picture(icon) { Tint = colored ? SKColors.White : Colors.DeepSea };
+        var inner = size * (colored ? 0.66f : 0.55f);
+        var button = new UIButton { PressedScale = 0.94f, Width = size, Height = size };
+        button.Add(new Shape(Shapes.RoundButton).Fill());
+        button.Add(picture.AtCenter(0, 0, inner, inner));
+        if (label is not null) button.Add(new Pill(label).Put(size));
+        return button;
+    }
+
+    /// <summary>The cross at a window's corner.</summary>
+    public static UIButton Close() => Round("x-bold").HidesWindow();
+
+    /// <summary>The question mark that explains a window.</summary>
+    public static UIButton Info() => Round("question-bold", size: 64).ShowsWindowInfo();
+
+    internal static ButtonLook LookOf(UIButton.ButtonVisualState state) => state switch
+    {
+        UIButton.ButtonVisualState.Gray => Shapes.Disabled,
+        UIButton.ButtonVisualState.Brown => Shapes.Second,
+        UIButton.ButtonVisualState.Green => Shapes.Main,
+        UIButton.ButtonVisualState.Orange => Shapes.Price,
+        UIButton.ButtonVisualState.Black => Shapes.Dark,
+        UIButton.ButtonVisualState.Red => Shapes.Danger,
+        _ => Shapes.Quiet,
+    };
+
+    /// <summary>The name of a round button, over its lower edge.</summary>
+    sealed class Pill : Stack
+    {
+        public Pill(string text)
+        {
+            (Height, Padding, ChildAlign, Floats) = (32, new(14, 0), Engine.Scene.Align.Center, true);
+            Add(new Shape(Shapes.RoundButtonPill) { Floats = true }.Fill());
+            Add(new Label(Texts.RoundButtonLabel, text));
+        }
+
+        public Pill Put(float size) => this.AtBottom(-20);
+    }
+}

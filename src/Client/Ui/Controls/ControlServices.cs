@@ -1,0 +1,14 @@
+using Velmorin.Engine;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>What the controls of one game share. Whoever starts the game fills it; without it buttons are silent.</summary>
+public sealed class ControlServices
+{
+    /// <summary>Plays the sound of that name, for every press of a button.</summary>
+    public Action<string>? PlaySound { get; set; }
+
+    public PointerCursorController? Cursor { get; set; }
+
+    public static ControlServices Of(Game game) => game.Root.Extra<ControlServices>();
+}

@@ -1,0 +1,36 @@
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>The red dot at a corner: "!" or a number. Now and then it hops, so that it is seen.</summary>
+public sealed class NotificationDot : Stack
+{
+    const double Rest = 4;
+
+    readonly Label text = new(Texts.Badge, "!");
+    Tween? hops;
+
+    public NotificationDot()
+    {
+        (Height, MinWidth, Padding, ChildAlign) = (32, 32, new(9, 0), Engine.Scene.Align.Center);
+        Floats = true;
+        Add(new Shape(Shapes.NotificationDot) { Floats = true }.Fill());
+        Add(text);
+    }
+
+    public string Text
+    {
+        get => text.Text;
+        set => text.Text = value;
+    }
+
+    protected override void OnEnabled()
+    {
+        Scale = new(1);
+        hops = this.Play(new TweenSequence().Pause(Rest).Chain(this.ScaleTo(1.2f, 0.175, Ease.OutBack)).Chain(this.ScaleTo(1, 0.175, Ease.OutQuad)).Repeat());
+    }
+
+    protected override void OnDisabled() => hops?.Stop();
+}

@@ -1,0 +1,188 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
+using Velmorin.SharedRules.Village;
+
+namespace Velmorin.Client.Ui.Controls;
+
+// The painted block with its texts. A button without a face ignores what is said here about texts.
+partial class UIButton
+{
+    /// <summary>Which of its texts a button shows.</summary>
+    public enum TextState { TitleWithPriceAndIcon, CenteredText, CenteredPrice }
+
+    public enum ButtonVisualState { Gray, Brown, Green, Orange, Black, Red, Beige }
+
+    readonly ButtonSize size = ButtonSize.Normal;
+    [Unnamed] readonly Face? face;
+    [Unnamed] NotificationDot? dot;
+    [Unnamed] SaleTag? sale;
+
+    /// <summary>A painted button. It is as wide as its text, and at least as its size says.</summary>
+    public UIButton(ButtonLook look, ButtonSize? size = null, string text = "") : this()
+    {
+        this.size = size ?? ButtonSize.Normal;
+        PressedScale = 0.96f;
+        (Height, MinWidth) = (this.size.Height, this.size.MinWidth);
+        block.Add(face = new Face(look, this.size).Fill());
+        InitCenteredText(text);
+    }
+
+    /// <summary>What is needed against what there is, with the title of the action beside it.</summary>
+    public void InitWithPrice(ulong ownedCount, ulong price, string? icon = null, string? title = null) =>
+        face?.Show(TextState.TitleWithPriceAndIcon, icon, face.Colored(Short(ownedCount), ownedCount >= price, always: true) + "/" + Short(price), title);
+
+    public void InitCenteredText(string text) => face?.Show(TextState.CenteredText, null, text);
+
+    /// <summary>A price alone; red when there isn't enough.</summary>
+    public void InitCenteredPrice(ulong ownedCount, decimal price, string? icon = null) =>
+        face?.Show(TextState.CenteredPrice, icon, IsRealMoney(icon)
+            ? price.ToString(CultureInfo.InvariantCulture)
+            : face.Colored(GoldCalculator.GetResourceValueForUI(price, "0.##"), ownedCount >= price));
+
+    public void InitCenteredCountAndPrice(ulong ownedCount, ulong price, string? icon = null) =>
+        face?.Show(TextState.CenteredPrice, icon, IsRealMoney(icon)
+            ? string.Create(CultureInfo.InvariantCulture, $"{ownedCount}/{price}")
+            : face.Colored(Short(ownedCount) + "/" + Short(price), ownedCount >= price));
+
+    public void InitCenteredTextWithIcon(string text, string? icon = null) => face?.Show(TextState.CenteredPrice, icon, text);
+
+    /// <summary>Paints it anew; it works in every look.</summary>
+    public void SetVisualState(ButtonVisualState state, SKColor? textColor = null)
+    {
+        if (face is null) return;
+        face.Look = Buttons.LookOf(state);
+        face.TextColor = textColor;
+    }
+
+    /// <summary>The tag that promises a lower price.</summary>
+    public void ToggleSale(bool on, string text)
+    {
+        if (sale is null) block.Add(sale = new SaleTag().At(-10, -18));
+        (sale.Active, sale.Text) = (on, text);
+    }
+
+    /// <summary>The red dot: something waits behind this button.</summary>
+    public void SetBadgeState(bool on)
+    {
+        if (dot is null && !on) return;
+        if (dot is null) block.Add(dot = new NotificationDot().AtTopRight(-4, -6));
+        dot.Active = on;
+    }
+
+    /// <summary>The red dot with a number; 0 hides it.</summary>
+    public void SetBadgeCount(int count)
+    {
+        SetBadgeState(count > 0);
+        if (count > 0) dot!.Text = count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override bool HasContentSize => true;
+
+    protected override Vector2 MeasureContent(float maxWidth)
+    {
+        if (face is not null) return face.PreferredSize(maxWidth);
+        var largest = Vector2.Zero;
+        foreach (var child in block)
+            if (child.Active) largest = Vector2.Max(largest, child.PreferredSize(maxWidth));
+        return largest;
+    }
+
+    void PaintPressed(bool down)
+    {
+        if (face is not null) face.Pressed = down;
+    }
+
+    static string Short(ulong amount) => GoldCalculator.GetResourceValueForUI(amount, "0.##");
+
+    static bool IsRealMoney(string? icon) => icon is "i_resource_quillora_coin" or "i_resource_real";
+
+    /// <summary>A painted block with its text, or with an icon, an amount and a title in a row.</summary>
+    sealed class Face : Stack
+    {
+        readonly ButtonSize size;
+        readonly Shape body;
+        readonly Picture icon = new() { Height = 50, Width = 50, Active = false };
+        readonly Label text;
+        readonly Shape divider = new(new ShapeStyle(2, SKColors.Black)) { Width = 3, Height = 46, Active = false };
+        readonly Label title;
+        ButtonLook look;
+        SKColor? textColor;
+        bool pressed;
+
+        public Face(ButtonLook look, ButtonSize size)
+        {
+            (this.look, this.size) = (look, size);
+            ChildAlign = Engine.Scene.Align.Center;
+            Padding = new(size.Padding, 0);
+            body = new Shape(Shapes.Button(look, size.Radius, size.Edge)) { Floats = true }.Fill();
+            var style = TextOf(look);
+            text = new Label(style) { Fit = TextFit.Shrink, Grow = 1 };
+            title = new Label(style) { Fit = TextFit.Shrink, Grow = 1, Active = false };
+            Add(body);
+            Add(new Row(12) { icon, text, divider, title });
+        }
+
+        public ButtonLook Look
+        {
+            set
+            {
+                if (look == value) return;
+                look = value;
+                text.Style = title.Style = TextOf(value);
+                Paint();
+            }
+        }
+
+        public SKColor? TextColor
+        {
+            set
+            {
+                textColor = value;
+                text.Color = value;
+            }
+        }
+
+        public bool Pressed
+        {
+            set
+            {
+                pressed = value && look != Shapes.Disabled;
+                Paint();
+            }
+        }
+
+        /// <summary>A missing title leaves the one that was there.</summary>
+        public void Show(TextState state, string? address, string shown, string? action = null)
+        {
+            text.Text = shown;
+            if (!string.IsNullOrEmpty(action)) title.Text = action;
+            icon.Address = address ?? "";
+            icon.Active = icon.Address.Length > 0;
+            title.Active = divider.Active = state == TextState.TitleWithPriceAndIcon && title.Text.Length > 0;
+        }
+
+        /// <summary>On light faces the bright colours can't be read: there the darker pair takes their place.</summary>
+        public string Colored(string amount, bool enough, bool always = false)
+        {
+            if (enough && !always) return amount;
+            var isLight = look.Text != Colors.White;
+            var color = enough ? (isLight ? Colors.PositiveOnCream : Colors.Positive) : isLight ? Colors.MissingOnCream : Colors.Missing;
+            return $"<color=#{color.Red:x2}{color.Green:x2}{color.Blue:x2}>{amount}</color>";
+        }
+
+        void Paint()
+        {
+            body.Style = Shapes.Button(look, size.Radius, size.Edge, pressed);
+            divider.Style = new ShapeStyle(2, look.Text.WithAlpha(64));
+            // The block sinks onto its edge.
+            Position = new(0, pressed ? 2 - size.Edge : 0);
+        }
+
+        TextStyle TextOf(ButtonLook of) => Texts.OnButton(of.Text, of.TextEdge, size.Text);
+    }
+}

@@ -1,0 +1,95 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.States;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
+using Velmorin.Engine.Tweens;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>
+/// The usual window: cream paper under a teal awning, with its title, a cross to close it, and its content in a column.
+/// <code>protected override Node Layout() => new Dialog("#profile_title", width: 900) { portrait, new ButtonRow { saveButton } };</code>
+/// </summary>
+public sealed class Dialog : Node, IWindowFrame
+{
+    const float Head = 96;
+    const float Margin = 34;
+
+    [Unnamed] readonly Column panel;
+    [Unnamed] readonly Row titleRow = new(14);
+    readonly Label title;
+    readonly UIButton closeButton = Buttons.Close();
+    readonly UIButton infoButton = Buttons.Info();
+
+    /// <param name="title">A key or a text; it can change with <see cref="Title"/>. Without one the window has no head.</param>
+    /// <param name="height">For windows with a list: content that grows shares the room. Otherwise the window is as high as its content.</param>
+    /// <param name="icon">Before the title.</param>
+    public Dialog(string? title = null, float width = 900, float? height = null, string? icon = null, float gap = 20)
+    {
+        this.Fill();
+        base.Add(new Shape(new ShapeStyle(Form.Rectangle, Colors.Veil)) { TakesPointer = true }.Fill().When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
+        panel = new Column(gap) { Width = width, TakesPointer = true, Padding = new(Margin, title is null ? Margin + 8 : Head + 50, Margin, 36) }.AtCenter(0, -10);
+        if (height is { } high) panel.Height = high;
+        panel.When(UIStateChanger.OnState, alpha: 1, of: StateChanger);
+        StateChanger.Elements.Add(new Growth(panel));
+        base.Add(panel);
+
+        panel.Add(new Shape(Shapes.Window) { Floats = true }.Fill());
+        this.title = new Label(Texts.WindowTitle, title ?? "") { Fit = TextFit.Shrink, Grow = 1 };
+        if (title is not null)
+        {
+            panel.Add(new Shape(Shapes.WindowHead) { Floats = true }.FillTop(Head));
+            panel.Add(new Shape(new ShapeStyle(Form.Rectangle, Colors.White.WithAlpha(0)) { Ornament = Shapes.Awning }) { Floats = true }.FillTop(Shapes.Awning.Height, Head));
+            if (icon is not null) titleRow.Add(new Picture(icon) { Width = 58, Height = 58 });
+            titleRow.Add(this.title);
+        }
+        infoButton.Active = false;
+        titleRow.Floats = true;
+        panel.Add(titleRow.At(Margin, 0, width - Margin - 90, Head));
+        panel.Add(infoButton.AtTopRight(84, 16).Floating());
+        panel.Add(closeButton.AtTopRight(-22, -26).Floating());
+    }
+
+    public UIStateChanger StateChanger { get; } = new()
+    {
+        CustomTransitions =
+        [
+            new("*", UIStateChanger.OnState, Motion.WindowIn.Seconds, Motion.WindowIn.Ease),
+            new("*", UIStateChanger.OffState, Motion.WindowOut.Seconds, Motion.WindowOut.Ease),
+        ],
+    };
+
+    public string Title
+    {
+        set => title.Text = value;
+    }
+
+    /// <summary>Off for windows that the player must answer.</summary>
+    public bool HasCloseButton
+    {
+        init => closeButton.Active = value;
+    }
+
+    /// <summary>On when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>.</summary>
+    public bool HasInfoButton
+    {
+        init => infoButton.Active = value;
+    }
+
+    /// <summary>Content goes into the column, one below the other.</summary>
+    public new void Add(Node child) => panel.Add(child);
+
+    /// <summary>The window comes a little smaller than it is, and goes a little smaller.</summary>
+    sealed class Growth(Node panel) : UIStateElementBase(panel)
+    {
+        const float Before = 0.92f, After = 0.96f;
+
+        public override void SetStateInstant(string state) => Target.Scale = new(state == UIStateChanger.OnState ? 1 : Before);
+
+        public override Tween SetState(string state, float time, Ease ease, CancellationToken token = default) => state == UIStateChanger.OnState
+            ? Target.ScaleTo(1, time, ease)
+            : Target.ScaleTo(After, time, ease).OnComplete(() => Target.Scale = new(Before));
+    }
+}

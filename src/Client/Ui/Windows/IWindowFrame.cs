@@ -1,0 +1,9 @@
+using Velmorin.Client.Ui.States;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>What a window's layout stands in: it knows how the window comes ("on") and goes ("off").</summary>
+public interface IWindowFrame
+{
+    UIStateChanger StateChanger { get; }
+}

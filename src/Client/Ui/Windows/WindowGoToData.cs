@@ -1,0 +1,10 @@
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>How a window leads the player to the goal of a quest.</summary>
+/// <param name="GetTutorialPingParent">The control to point at.</param>
+/// <param name="PrepareToPingAction">Brings the window there first, such as to the right tab.</param>
+public sealed record WindowGoToData(
+    Func<QuestProgressConfigData, Node?>? GetTutorialPingParent = null,
+    Action<QuestProgressConfigData>? PrepareToPingAction = null);
