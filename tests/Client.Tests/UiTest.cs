@@ -1,0 +1,88 @@
+using Microsoft.Extensions.DependencyInjection;
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine;
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Input;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
+
+namespace Velmorin.Client.Tests;
+
+/// <summary>A game without a window, with fonts, texts and a window manager: what every test of the screen starts from.</summary>
+public abstract class UiTest : IDisposable
+{
+    protected UiTest(Action<IServiceCollection>? services = null)
+    {
+        Game.Fonts = new FontSet(ContentFolder.Find().PathOf("fonts"), "NotoSansCJK-700");
+        Game.Translate = Localization.GetTranslation;
+        Game.Input.Bind("UI/Close", Key.Escape);
+        Container = new WindowContainer { Name = "Windows" }.Fill();
+        Game.Root.Add(Container);
+
+        var collection = new ServiceCollection().AddSingleton<ILocalization>(Localization).AddSingleton(Game);
+        services?.Invoke(collection);
+        Loader = new TestLoader(new WindowLoader(collection.BuildServiceProvider()));
+        Windows = new WindowManager(Game, Container, Loader, Tutorial, NetworkError);
+    }
+
+    protected HeadlessHost Host { get; } = new();
+
+    protected Game Game => Host.Game;
+
+    protected EnglishTexts Localization { get; } = new();
+
+    protected WindowContainer Container { get; }
+
+    protected WindowManager Windows { get; }
+
+    protected TestLoader Loader { get; }
+
+    protected TutorialLog Tutorial { get; } = new();
+
+    protected NetworkErrorLog NetworkError { get; } = new();
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Game.Fonts.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Loads windows as the game does, but later or never when a test wants that.</summary>
+    protected sealed class TestLoader(IWindowLoader inner) : IWindowLoader
+    {
+        /// <summary>Every load waits for it.</summary>
+        public Func<Type, Task> Before { get; set; } = _ => Task.CompletedTask;
+
+        public async Task<UIWindowBase?> Load(Type window, Node container, Action<UIWindowBase> prepare)
+        {
+            await Before(window);
+            return await inner.Load(window, container, prepare);
+        }
+
+        public void Release(UIWindowBase window) => inner.Release(window);
+    }
+
+    protected sealed class TutorialLog : ITutorialModule
+    {
+        readonly List<string> triggers = [];
+
+        public void Trigger(string trigger) => triggers.Add(trigger);
+
+        /// <summary>What came since the last call.</summary>
+        public string[] Taken()
+        {
+            string[] taken = [.. triggers];
+            triggers.Clear();
+            return taken;
+        }
+    }
+
+    protected sealed class NetworkErrorLog : INetworkErrorWindow
+    {
+        public int Shown { get; private set; }
+
+        public void ShowNetworkError() => Shown++;
+    }
+}
