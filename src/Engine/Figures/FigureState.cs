@@ -16,6 +16,8 @@ public sealed class FigureState
     readonly List<FigureRun> queue = [];
     readonly float idleStart;
     FigureExpression face;
+    FigureRecipe worn;
+    FigureColours colours;
     float mixed, mix;
     float evaluatedAt = float.NaN;
 
@@ -23,6 +25,7 @@ public sealed class FigureState
     {
         Data = data;
         Look = data.Look;
+        worn = data.Recipe;
         shown = new(data.Kit);
         before = new(data.Kit);
         face = data.Kit.Expression("idle")!;
@@ -99,17 +102,35 @@ public sealed class FigureState
         Evaluate();
     }
 
+    /// <summary>Dyes hair, outfit and accessories, whatever is worn.</summary>
+    public FigureColours Colours
+    {
+        get => colours;
+        set
+        {
+            if (colours == value) return;
+            colours = value;
+            Dress();
+        }
+    }
+
     /// <summary>
-    /// Puts on these skins, combined in their order, in these colours. Names that the kit lacks are skipped and returned.
-    /// Null skins are the recipe's own clothes, an empty list those without accessories.
+    /// Puts on these skins, combined in their order. Names that the kit lacks are skipped and returned. Null skins are the
+    /// recipe's own clothes, an empty list those without accessories.
     /// </summary>
-    public IReadOnlyList<string> Dress(IReadOnlyCollection<string>? skins, FigureColours colours = default)
+    public IReadOnlyList<string> Dress(IReadOnlyCollection<string>? skins)
     {
         var unknown = skins?.Where(name => !Data.Kit.HasSkin(name)).ToArray() ?? [];
-        var recipe = skins == null ? Data.Recipe : Data.Recipe.WithSkins([.. skins.Except(unknown)]);
-        Look = skins == null && colours == default ? Data.Look : new(() => new FigureLook(Data.Kit, recipe, colours));
-        Version++;
+        worn = skins == null ? Data.Recipe : Data.Recipe.WithSkins([.. skins.Except(unknown)]);
+        Dress();
         return unknown;
+    }
+
+    void Dress()
+    {
+        var (recipe, dyes) = (worn, colours);
+        Look = recipe == Data.Recipe && dyes == default ? Data.Look : new(() => new FigureLook(Data.Kit, recipe, dyes));
+        Version++;
     }
 
     /// <summary>Lets time pass. Ends of passes are told within the call, in their order.</summary>
