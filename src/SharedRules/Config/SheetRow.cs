@@ -111,6 +111,10 @@ public sealed class SheetRow
     public SheetException Error(string column, string message, Exception? cause = null) =>
         new($"{_file}, row {Number}, column {column}: {message}", cause);
 
+    /// <summary>For <see cref="Read{T}(string, Func{string, T})"/>, where a text that is no number counts as 0.</summary>
+    public static int NumberOrZero(string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
     static T Integer<T>(string text) where T : INumberBase<T> => T.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     static T Fraction<T>(string text) where T : INumberBase<T> => T.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

@@ -13,6 +13,18 @@ public static class SheetTables
     public static OrderedDictionary<int, T> ByNumber<T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column = "id") =>
         ToTable(rows, column, row => row.Int(column), read);
 
+    /// <summary>Leaves out rows without the column, with a warning.</summary>
+    public static IEnumerable<SheetRow> Having(this IEnumerable<SheetRow> rows, string column, IConfigDataProvider table) =>
+        rows.Where(row =>
+        {
+            if (!row.Has(column))
+            {
+                LogUtil.LogWarning(table, $"The row has no field {column}, skipped", memberName: nameof(table.FillFromSheetData));
+            }
+
+            return row.Has(column);
+        });
+
     static OrderedDictionary<TKey, T> ToTable<TKey, T>(IEnumerable<SheetRow> rows, string column, Func<SheetRow, TKey> key,
         Func<SheetRow, T> read) where TKey : notnull
     {

@@ -6,6 +6,10 @@ public sealed class FamilyDataProvider : IConfigDataProvider
     /// <summary>In the order of the sheet.</summary>
     public OrderedDictionary<string, FamilyConfigData> FamilyDictionary = [];
 
+    /// <summary>Members bless nobody yet.</summary>
+    public List<string>? GetFellowIdsBlessedByFamilyMember(FamilyOwnedData? member, VelmorinGameProfile profile,
+        QuestProgressController questProgressController) => null;
+
     public override string SheetName => "Family";
 
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)

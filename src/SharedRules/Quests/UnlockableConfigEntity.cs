@@ -6,6 +6,9 @@ namespace Velmorin.SharedRules.Quests;
 /// </summary>
 public class UnlockableConfigEntity
 {
+    /// <summary>Stands for the id of the family member that is asked about.</summary>
+    public const string FamilyIdPlace = "%family_id%";
+
     public readonly BinaryUnlockData? Unlock;
 
     /// <summary>The condition as it is written, places and all.</summary>

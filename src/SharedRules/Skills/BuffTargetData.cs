@@ -43,4 +43,18 @@ public sealed class BuffTargetData(BuffCategory category, BuffFilter filter, str
     }
 
     public override string ToString() => $"{Category}:{Filter}:{Target}";
+
+    /// <summary>The text that names the target; empty when there is nothing to name.</summary>
+    public string GetTargetLocalizationKey() => Filter switch
+    {
+        BuffFilter.Type or BuffFilter.Set or BuffFilter.Rarity or BuffFilter.Gender => $"#{Filter}_{Target}".ToLowerInvariant(),
+        BuffFilter.Id => Category switch
+        {
+            BuffCategory.Fellow => FellowModule.GetFellowLocalization(Target, FellowLocalization.Name),
+            BuffCategory.Family => FamilyModule.GetFamilyLocalization(Target, FamilyLocalization.Name),
+            BuffCategory.Building => VillageBuildingConfigData.GetLocalizationNameKey(Target),
+            _ => $"#{Category}_id_{Target}".ToLowerInvariant(),
+        },
+        _ => "",
+    };
 }

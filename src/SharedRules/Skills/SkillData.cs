@@ -1,7 +1,7 @@
 namespace Velmorin.SharedRules.Skills;
 
 /// <summary>One skill: what it raises, for whom, and what its levels cost.</summary>
-public sealed class SkillData
+public sealed partial class SkillData
 {
     MathExpression? levelValue, levelCost;
 
@@ -36,7 +36,8 @@ public sealed class SkillData
         var cost = 0UL;
         for (var level = boughtLevels + 1; level <= boughtLevels + levels; level++)
         {
-            cost += RulesMath.RoundToUInt64(LevelCost(mathFunctions).Evaluate(level));
+            var step = RulesMath.RoundToUInt64(LevelCost(mathFunctions).Evaluate(level));
+            cost = cost > ulong.MaxValue - step ? ulong.MaxValue : cost + step;
         }
 
         return cost;

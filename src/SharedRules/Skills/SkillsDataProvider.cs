@@ -11,7 +11,13 @@ public sealed class SkillsDataProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        Skills = data.ById(row => new SkillData
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
+        Skills = data.Having("id", this).ById(row => new SkillData
         {
             Id = row.Text("id"),
             Icon = row.OptionalText("icon"),
@@ -21,8 +27,8 @@ public sealed class SkillsDataProvider : IConfigDataProvider
             BuffType = row.OptionalText("buff_type"),
             LevelCostFunction = row.OptionalText("level_cost_function"),
             CostResourceId = row.OptionalText("cost_resource"),
-            LevelInitial = row.OptionalInt("level_initial"),
-            LevelMax = row.OptionalInt("level_max"),
+            LevelInitial = row.OptionalRead("level_initial", SheetRow.NumberOrZero, 0),
+            LevelMax = row.OptionalRead("level_max", SheetRow.NumberOrZero, 0),
         });
     }
 }

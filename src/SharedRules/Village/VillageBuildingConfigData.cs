@@ -7,4 +7,6 @@ public sealed class VillageBuildingConfigData
 
     /// <summary>Fellows of this temperament raise the building's income.</summary>
     public CoreType buildingCoreType;
+
+    public static string GetLocalizationNameKey(string buildingId) => "#building_name_" + buildingId;
 }

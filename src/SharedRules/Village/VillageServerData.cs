@@ -80,4 +80,6 @@ public sealed class AmbassadorServerData
 
     /// <summary>What the first earnings were made of, for display.</summary>
     public SortedTextMap<decimal> IncreasingEarningData = new();
+
+    public bool IsFemale => Portrait.Contains("female", StringComparison.Ordinal);
 }
