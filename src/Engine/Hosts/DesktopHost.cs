@@ -2,8 +2,11 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Abstractions;
 using SDL;
 using Velmorin.Engine.Input;
+using Velmorin.Engine.Net;
+using Velmorin.Engine.Sound;
 using static SDL.SDL3;
 
 namespace Velmorin.Engine.Hosts;
@@ -45,6 +48,7 @@ public sealed class DesktopHost : IHost, IDisposable
     volatile bool quit;
     bool fullScreen;
     bool hidden;
+    ISound? sound;
 
     public DesktopHost(DesktopOptions options)
     {
@@ -58,6 +62,7 @@ public sealed class DesktopHost : IHost, IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoDisplayException("The game needs a screen to open its window on, and found none: " + SDL_GetError());
         surface = WindowSurface.Open(options, log);
+        Browser = new SystemBrowser(log ?? (ILogger)NullLogger.Instance);
         Game = new Game(this, logs: options.Logs);
         SynchronizationContext.SetSynchronizationContext(Game.MainQueue);
         FullScreen = options.FullScreen;
@@ -74,6 +79,11 @@ public sealed class DesktopHost : IHost, IDisposable
         get => SDL_GetClipboardText() ?? "";
         set => SDL_SetClipboardText(value);
     }
+
+    /// <summary>The device is opened when the first sound is wanted.</summary>
+    public ISound Sound => sound ??= DesktopSound.Open(log ?? (ILogger)NullLogger.Instance, () => Game.Clocks.Real);
+
+    public IBrowser Browser { get; }
 
     public bool FullScreen
     {
@@ -256,6 +266,7 @@ public sealed class DesktopHost : IHost, IDisposable
     public void Dispose()
     {
         Game.Dispose();
+        sound?.Dispose();
         surface.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
         SDL_Quit();

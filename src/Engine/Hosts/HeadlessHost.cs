@@ -2,7 +2,9 @@ using System.Numerics;
 using Microsoft.Extensions.Logging;
 using SkiaSharp;
 using Velmorin.Engine.Input;
+using Velmorin.Engine.Net;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Sound;
 
 namespace Velmorin.Engine.Hosts;
 
@@ -29,6 +31,7 @@ public sealed class HeadlessHost : IHost, IDisposable
         Game = new Game(this, () => begin + passed, logs);
         Game.SetView(Game.CanvasSize * pictureScale);
         Game.Failed += errors.Add;
+        Sound = new SilentSound(() => Game.Clocks.Real);
         SynchronizationContext.SetSynchronizationContext(Game.MainQueue);
     }
 
@@ -43,6 +46,14 @@ public sealed class HeadlessHost : IHost, IDisposable
     public bool ThrowsErrors { get; set; } = true;
 
     public string Clipboard { get; set; } = "";
+
+    public SilentSound Sound { get; }
+
+    public SilentBrowser Browser { get; } = new();
+
+    ISound IHost.Sound => Sound;
+
+    IBrowser IHost.Browser => Browser;
 
     public bool FullScreen { get; set; }
 

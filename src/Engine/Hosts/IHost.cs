@@ -1,4 +1,6 @@
 using Velmorin.Engine.Input;
+using Velmorin.Engine.Net;
+using Velmorin.Engine.Sound;
 
 namespace Velmorin.Engine.Hosts;
 
@@ -6,6 +8,10 @@ namespace Velmorin.Engine.Hosts;
 public interface IHost
 {
     string Clipboard { get; set; }
+
+    ISound Sound { get; }
+
+    IBrowser Browser { get; }
 
     bool FullScreen { get; set; }
 

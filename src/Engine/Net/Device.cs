@@ -8,8 +8,9 @@ namespace Velmorin.Engine.Net;
 /// <summary>What the game knows of the machine that it runs on.</summary>
 /// <param name="Id">The same on every start, unlike that of any other machine; <see cref="NoId"/> where there is none.</param>
 /// <param name="Language">The system's language, such as "de-DE" or "zh-Hant-TW".</param>
+/// <param name="Version">The game's own version, such as "1.1.0".</param>
 /// <param name="DataFolder">Where the game keeps the player's files.</param>
-public sealed record Device(string Id, string Language, string DataFolder)
+public sealed record Device(string Id, string Language, string Version, string DataFolder)
 {
     public const string NoId = "n/a";
 
@@ -17,6 +18,7 @@ public sealed record Device(string Id, string Language, string DataFolder)
     public static Device Current(string program) => new(
         HashedId(program, MachineId()),
         CultureInfo.CurrentUICulture.Name,
+        typeof(Device).Assembly.GetName().Version!.ToString(3),
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program));
 
     /// <summary>The system's own id stays on the machine: other programs know the player by it.</summary>

@@ -42,6 +42,8 @@ public sealed class Http : IHttp, IDisposable
         foreach (var (name, value) in call.Headers)
         {
             ArgumentNullException.ThrowIfNull(value, name);
+            // What follows a line break would be a header of its own.
+            if (value.AsSpan().ContainsAny('\r', '\n', '\0')) throw new ArgumentException($"The header '{name}' has more than one line.", nameof(call));
             HttpHeaders? ownContent = request.Content?.Headers;
             if (!request.Headers.TryAddWithoutValidation(name, value) && ownContent?.TryAddWithoutValidation(name, value) != true)
                 throw new ArgumentException($"The header '{name}' cannot be sent.", nameof(call));

@@ -68,7 +68,7 @@ public sealed class NetTests : IDisposable
 
     [Fact]
     public async Task Header_with_a_line_break_is_never_sent() =>
-        await Assert.ThrowsAnyAsync<Exception>(() => http.Send(new HttpCall("GET", Address) { Headers = [("X-User-Id", "7\r\nX-Admin: 1")] }));
+        await Assert.ThrowsAsync<ArgumentException>(() => http.Send(new HttpCall("GET", Address) { Headers = [("X-User-Id", "7\r\nX-Admin: 1")] }));
 
     [Theory]
     [InlineData("https://example.com/a?b=c", true)]
