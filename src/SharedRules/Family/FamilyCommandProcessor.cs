@@ -5,17 +5,17 @@ public sealed class FamilyCommandProcessor(RulesHost rules) : FeatureCommandProc
     public override void RegisterCommands(RegisterCommand register)
     {
         base.RegisterCommands(register);
-        Register<FamilyUpgradeStellaLevelCommand>();
-        Register<FamilyUpgradeBlessingSkillCommand>();
-        Register<FamilyUpgradeBondCommand>();
-        Register<FamilyUpgradeBuildingSkillCommand>();
-        Register<FamilyDateCommand>();
-        Register<FamilyMultiDateCommand>();
-        Register<FamilyGiftCommand>();
-        Register<FamilySetSkinCommand>();
-        Register<FamilyExchangeSkinCommand>();
-        Register<FamilyUpgradeSkinCommand>();
-        Register<FamilyUpgradeSkinSkillCommand>();
-        Register<FamilySetSeenSkinCommand>();
+        Register<FamilyUpgradeStellaLevelCommand>(Rules.FamilyModule.UpgradeStellaLevel);
+        Register<FamilyUpgradeBlessingSkillCommand>(Rules.FamilyModule.UpgradeBlessingSkill);
+        Register<FamilyUpgradeBondCommand>(Rules.FamilyModule.UpgradeBond);
+        Register<FamilyUpgradeBuildingSkillCommand>(Rules.FamilyModule.UpgradeBuildingSkill);
+        Register<FamilyDateCommand>(Rules.FamilyModule.Date);
+        Register<FamilyMultiDateCommand>(Rules.FamilyModule.MultiDate);
+        Register<FamilyGiftCommand>(Rules.FamilyModule.Gift);
+        Register<FamilySetSkinCommand>(Rules.FamilyModule.SetSkin);
+        Register<FamilyExchangeSkinCommand>(Rules.FamilyModule.ExchangeSkin);
+        Register<FamilyUpgradeSkinCommand>(Rules.FamilyModule.UpgradeSkin);
+        Register<FamilyUpgradeSkinSkillCommand>(Rules.FamilyModule.UpgradeSkinSkill);
+        Register<FamilySetSeenSkinCommand>(Rules.FamilyModule.SetSeenSkin);
     }
 }

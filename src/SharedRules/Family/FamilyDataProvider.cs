@@ -6,23 +6,33 @@ public sealed class FamilyDataProvider : IConfigDataProvider
     /// <summary>In the order of the sheet.</summary>
     public OrderedDictionary<string, FamilyConfigData> FamilyDictionary = [];
 
-    /// <summary>Members bless nobody yet.</summary>
-    public List<string>? GetFellowIdsBlessedByFamilyMember(FamilyOwnedData? member, VelmorinGameProfile profile,
-        QuestProgressController questProgressController) => null;
-
     public override string SheetName => "Family";
 
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        FamilyDictionary = data.ById(row => new FamilyConfigData
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
+        FamilyDictionary = data.Having("id", this).ById(row => new FamilyConfigData
         {
             Id = row.Text("id"),
             BaseRarity = row.Enum<FellowRarity>("rarity"),
             MaxRarity = row.Enum<FellowRarity>("rarity_max"),
+            IsUpgradeable = row.Bool("is_upgradeable"),
+            Gender = row.Enum<Gender>("gender"),
             Assets = row.Read("assets", CharacterAssetsData.FromJson),
             BaseIntimacy = row.Int("intimacy_base"),
             BaseBlessingPower = row.Int("blessing_power_base"),
+            BlessingSlots = row.OptionalRead("blessing_slots", FamilyBlessingSlotData.ReadList, []),
+            CustomBlessingSlots = row.OptionalRead("custom_blessing_slots", FamilyCustomBlessingSlotData.ReadList, []),
+            SkillId = row.OptionalText("skill_id") is { Length: > 0 } skillId ? skillId : null,
+            SkillUpgrades = row.OptionalRead("skill_upgrades", ReadBonds, []),
+            StellaLevels = row.OptionalRead("stella_levels", ReadStellaLevels, ReadStellaLevels("")),
+            Dates = row.OptionalJson<List<FamilyDateData>>("dates"),
             DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
             DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
             IsExchangeable = row.OptionalBool("is_exchangeable"),
@@ -30,27 +40,36 @@ public sealed class FamilyDataProvider : IConfigDataProvider
         });
     }
 
-    public FamilyConfigData? GetConfigData(string id) => FamilyDictionary.GetValueOrDefault(id);
-}
+    public FamilyConfigData? GetConfigData(string? id) => FamilyDictionary.GetValueOrDefault(id ?? "");
 
-public sealed class FamilyConfigData
-{
-    public string Id = "";
-    public FellowRarity BaseRarity;
+    /// <summary>
+    /// The fellows whom a member makes stronger: those of the open fixed slots, then those whom the player placed.
+    /// A fellow may stand there twice.
+    /// </summary>
+    public List<string>? GetFellowIdsBlessedByFamilyMember(FamilyOwnedData? member, VelmorinGameProfile profile,
+        QuestProgressController questProgressController)
+    {
+        if (GetConfigData(member?.Id) is not { } config)
+        {
+            return null;
+        }
 
-    /// <summary>The highest that stella levels lead to.</summary>
-    public FellowRarity MaxRarity;
-    public CharacterAssetsData Assets = new();
-    public int BaseIntimacy;
-    public int BaseBlessingPower;
+        var placed = config.CustomBlessingSlots
+            .Where(slot => slot.IsUnlocked(profile, questProgressController))
+            .Select(slot => member!.CustomBlessedFellows.GetValueOrDefault(slot.SlotId))
+            .OfType<string>()
+            .Where(fellowId => fellowId.Length > 0);
+        return config.BlessingSlots
+            .Where(slot => slot.IsUnlocked(profile, questProgressController))
+            .Select(slot => slot.FellowId)
+            .Concat(placed)
+            .ToList();
+    }
 
-    /// <summary>What the player gets who knows the member already; empty for nothing.</summary>
-    public string DuplicateResourceId = "";
-    public ulong DuplicateResourceCount;
+    static List<FamilyBond> ReadBonds(string text) =>
+        string.IsNullOrWhiteSpace(text) ? [] : EnumParser<FamilyBond>.Convert(text.Split(','));
 
-    /// <summary>The member can be had for fragments.</summary>
-    public bool IsExchangeable;
-
-    /// <summary>Until it is met, the player doesn't know of the member.</summary>
-    public BinaryQuest ShowBinaryUnlock = new();
+    static OrderedDictionary<int, FamilyStellaLevelData> ReadStellaLevels(string text) => string.IsNullOrWhiteSpace(text)
+        ? new() { [0] = new() }
+        : RulesJson.ReadOrNew<OrderedDictionary<int, FamilyStellaLevelData>>(text);
 }

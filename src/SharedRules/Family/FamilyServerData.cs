@@ -12,6 +12,8 @@ public sealed class FamilyServerData
 
     /// <summary>The member who must be the partner of the next random date; empty when nobody must.</summary>
     public string? NextDateFamilyId;
+
+    public DateTime GetLastSingleDateTime() => LastSingleDateTime.ToDateTimeISOFormat();
 }
 
 public sealed class FamilyOwnedData

@@ -5,7 +5,12 @@ public sealed class FamilySkinsDataProvider : CharacterSkinsDataProvider<FamilyS
     public override string SheetName => "FamilySkins";
 }
 
-public sealed class FamilySkinData : CharacterSkinData<Dictionary<int, FamilySkinUpgrade>, FamilySkinUpgrade>;
+public sealed class FamilySkinData : CharacterSkinData<Dictionary<int, FamilySkinUpgrade>, FamilySkinUpgrade>
+{
+    /// <summary>What the skin gives its wearer at a level: that of the last listed one.</summary>
+    public FamilySkinUpgrade? GetUpgrade(int skinLevel) =>
+        Upgrades.Where(upgrade => upgrade.Key >= 1 && upgrade.Key <= skinLevel).MaxBy(upgrade => upgrade.Key).Value;
+}
 
 /// <summary>What a level of the skin gives its wearer; a level that isn't listed gives what the last listed one does.</summary>
 public sealed class FamilySkinUpgrade : CharacterSkinUpgrade

@@ -43,13 +43,14 @@ public sealed class ProfileServerData
 
     (string Text, Version Number)? parsedVersion;
 
+    /// <summary>A text that is no version counts as the oldest.</summary>
     public Version ApplicationVersion
     {
         get
         {
             if (parsedVersion?.Text != Version)
             {
-                parsedVersion = (Version, AppVersion.Parse(Version));
+                parsedVersion = (Version, System.Version.TryParse(Version, out var number) ? number : new Version());
             }
 
             return parsedVersion!.Value.Number;

@@ -18,4 +18,17 @@ public static class UnlockCells
 
     /// <summary>All three texts in one cell: "reach_rank_total;5;".</summary>
     public static BinaryQuest PackedUnlock(this SheetRow row, string column) => row.Read(column, text => new BinaryQuest(text));
+
+    /// <summary>
+    /// Reads what may follow an id in a list of locked things: nothing, "condition", or "condition" and the text that
+    /// explains the lock. False when the condition is not of three parts.
+    /// </summary>
+    public static bool TryReadLock(string[] parts, [NotNullWhen(true)] out BinaryUnlockData? unlock, out string? lockText)
+    {
+        lockText = parts.ElementAtOrDefault(1);
+        unlock = parts.Length == 0 ? new("", "", "")
+            : parts[0].Split(BinaryQuest.Separator) is [var type, var value, var modulation] ? new(type, value, modulation)
+            : null;
+        return unlock is not null;
+    }
 }

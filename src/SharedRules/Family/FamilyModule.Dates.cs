@@ -1,0 +1,301 @@
+using static System.FormattableString;
+using static Velmorin.SharedRules.Family.Commands.FamilyDateCommand;
+
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>
+/// Dates: what they cost, whom the player meets and what that brings. Everything is drawn from the player's seed, so a
+/// window can show a date before the command for it runs; ambassadors come with a command of their own.
+/// </summary>
+public sealed partial class FamilyModule
+{
+    const string DateEnergy = "date_energy", DoubleDateTicket = "family_trip_ticket_resource";
+
+    static readonly Version ForcedFirstDatesMinClientVersion = new(1, 0, 63);
+
+    internal void Date(VelmorinGameProfile profile, FamilyDateCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        if (!Enum.IsDefined(cmd.Type))
+        {
+            LogUtil.LogError(this, $"Unknown type of date {cmd.Type}.");
+            return;
+        }
+
+        var outcome = GetDateResult(profile, cmd.Id, cmd.Type);
+        profile.RandomSeed = unchecked(profile.RandomSeed + 1);
+        if (outcome is null)
+        {
+            LogUtil.LogError(this, $"No date for \"{cmd.Id}\".");
+            return;
+        }
+
+        cmd.Id = outcome.FamilyId;
+        if (TryPayDate(profile, cmd))
+        {
+            FinishDates(profile, [outcome], cmd);
+        }
+    }
+
+    /// <summary>Only dates that take place cost energy.</summary>
+    internal void MultiDate(VelmorinGameProfile profile, FamilyMultiDateCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        var energy = profile.GetResourceCount(DateEnergy, rules);
+        if (energy < cmd.Count)
+        {
+            LogUtil.LogError(this, Invariant($"Not enough date energy for requested date count {energy}/{cmd.Count}"));
+            return;
+        }
+
+        var outcomes = GetMultiDateResults(profile, cmd.Count);
+        profile.RandomSeed = unchecked(profile.RandomSeed + 1);
+        if (outcomes.Count > 0)
+        {
+            profile.SpendResource(DateEnergy, (ulong)outcomes.Count, rules, cmd);
+            FinishDates(profile, outcomes, cmd);
+        }
+    }
+
+    /// <summary>What the next date command will bring, when the player can pay it; null when there is nobody to date.</summary>
+    /// <param name="familyId">The partner; a random date finds its own.</param>
+    public DateResult? GetDateResult(VelmorinGameProfile profile, string familyId, DateType type) =>
+        new DateDraw(this, profile).Next(type, familyId);
+
+    /// <summary>What the next command for several random dates will bring.</summary>
+    public List<DateResult> GetMultiDateResults(VelmorinGameProfile profile, ulong count)
+    {
+        var draw = new DateDraw(this, profile);
+        var outcomes = new List<DateResult>();
+        while ((ulong)outcomes.Count < count && draw.Next(DateType.Random) is { } outcome)
+        {
+            outcomes.Add(outcome);
+        }
+
+        return outcomes;
+    }
+
+    public bool IsAmbassadorFromDateUnlocked(VelmorinGameProfile profile) =>
+        Common(profile).AfterDateAmbassadorUnlock is not { Type.Length: > 0 } unlock ||
+        new BinaryQuest(unlock.Type, unlock.Value, unlock.Modulation).IsUnlocked(profile, rules.QuestProgressController);
+
+    /// <param name="slotOffset">How many slots earlier dates of the same command may take.</param>
+    public bool HasAvailableAmbassadorSlot(VelmorinGameProfile profile, int slotOffset = 0) =>
+        slotOffset < GetAvailableAmbassadorSlots(profile);
+
+    public ulong GetSingleDatePrice(VelmorinGameProfile profile, DateTime time)
+    {
+        var price = RulesMath.ToUInt64(SingleDatePrice(profile).Evaluate(GetSingleDatesOfWeek(profile, time)));
+        return RulesMath.RoundToUInt64((1 - GetSingleDateCurrentSalePercent(profile, time) / 100m) * price);
+    }
+
+    public ulong GetSingleDateCurrentSalePercent(VelmorinGameProfile profile, DateTime time) =>
+        RulesMath.ToUInt64(SingleDatePriceSalePercent(profile).Evaluate(GetSingleDatesOfWeek(profile, time)));
+
+    public MathExpression SingleDatePrice(VelmorinGameProfile profile) =>
+        Common(profile).SingleDatePrice(rules.Config<MathFunctions>(profile));
+
+    public MathExpression SingleDatePriceSalePercent(VelmorinGameProfile profile) =>
+        Common(profile).SingleDatePriceSalePercent(rules.Config<MathFunctions>(profile));
+
+    public string SingleDatePriceResource(VelmorinGameProfile profile) => Common(profile).SingleDatePriceResource;
+
+    public string DoubleDatePriceResource(VelmorinGameProfile profile) => Common(profile).DoubleDatePriceResource;
+
+    public int DoubleDatePrice(VelmorinGameProfile profile) => Common(profile).DoubleDatePrice;
+
+    /// <summary>Single dates since Monday.</summary>
+    static int GetSingleDatesOfWeek(VelmorinGameProfile profile, DateTime time)
+    {
+        var monday = time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7));
+        return profile.Family.GetLastSingleDateTime().Date < monday ? 0 : profile.Family.SingleDatesThisWeek;
+    }
+
+    int GetAvailableAmbassadorSlots(VelmorinGameProfile profile)
+    {
+        if (!IsAmbassadorFromDateUnlocked(profile))
+        {
+            return 0;
+        }
+
+        var open = rules.Config<VillageConfigDataProvider>(profile).buildings.GetValueOrDefault(VillageBuildingType.Embassy)
+            ?.GetOpenEmbassySlots(profile.Profile.PlayerRank) ?? 0;
+        return Enumerable.Range(0, open).Count(id =>
+            profile.Village.VillageEmbassySlots.Find(slot => slot.SlotId == id) is not { Ids.Count: > 0 });
+    }
+
+    bool TryPayDate(VelmorinGameProfile profile, FamilyDateCommand cmd)
+    {
+        switch (cmd.Type)
+        {
+            case DateType.Double:
+                return TryPay(DoubleDateTicket, (ulong)Math.Max(DoubleDatePrice(profile), 0),
+                    _ => $"Not enough resource {DoubleDateTicket} to go on a double date.");
+            case DateType.Single:
+                var now = cmd.ClientUtcDateTime.ToDateTimeISOFormat();
+                var (resourceId, price) = (SingleDatePriceResource(profile), GetSingleDatePrice(profile, now));
+                if (!TryPay(resourceId, price,
+                    count => Invariant($"Not enough resource {resourceId} to go on a single date ({count}/{price}).")))
+                {
+                    return false;
+                }
+
+                profile.Family.SingleDatesThisWeek = GetSingleDatesOfWeek(profile, now) + 1;
+                profile.Family.LastSingleDateTime = cmd.ClientUtcDateTime;
+                return true;
+            default:
+                return TryPay(DateEnergy, 1, _ => "Not enough date energy to go on a random date.");
+        }
+
+        bool TryPay(string resourceId, ulong price, Func<ulong, string> refusal)
+        {
+            var count = profile.GetResourceCount(resourceId, rules);
+            if (count < price)
+            {
+                LogUtil.LogError(this, refusal(count), memberName: nameof(Date));
+                return false;
+            }
+
+            if (price > 0)
+            {
+                profile.SpendResource(resourceId, price, rules, cmd);
+            }
+
+            return true;
+        }
+    }
+
+    void FinishDates(VelmorinGameProfile profile, List<DateResult> outcomes, CommandDataBase cmd,
+        [System.Runtime.CompilerServices.CallerMemberName] string caller = "")
+    {
+        profile.Family.NextDateFamilyId = "";
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyDate, outcomes.Count);
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyGoOnRandomDates, outcomes.Count);
+        foreach (var (familyId, dateId, blessingPoints, _) in outcomes)
+        {
+            LogUtil.Log(this, Invariant($"Date (familyId: {familyId}, dateId: {dateId}) completed! +{blessingPoints} BP"), memberName: caller);
+            profile.AddResource(ResourcesProvider.GetBlessingPointResourceName(familyId), blessingPoints, rules, cmd);
+            CountDate(profile.Statistic.FamilyDatesTotal, familyId, dateId);
+        }
+    }
+
+    static void CountDate(SortedTextMap<SortedTextMap<ulong>> totals, string familyId, string dateId)
+    {
+        var ofMember = totals.GetOrNew(familyId);
+        ofMember[dateId] = ofMember.GetValueOrDefault(dateId) + 1;
+    }
+
+    /// <summary>
+    /// Draws the dates of one command, one after the other: each sees the dates before it. The profile stays as it is.
+    /// </summary>
+    sealed class DateDraw(FamilyModule module, VelmorinGameProfile profile)
+    {
+        readonly DeterministicRandom random = new(profile.RandomSeed);
+        readonly SortedTextMap<SortedTextMap<ulong>> totals = RulesJson.Copy(profile.Statistic.FamilyDatesTotal);
+        readonly int availableSlots = module.GetAvailableAmbassadorSlots(profile);
+        readonly Dictionary<string, List<FamilyDateData>> openDates = [];
+        List<FamilyOwnedData>? candidates;
+        string? nextPartner = profile.Family.NextDateFamilyId;
+        int drawn;
+
+        /// <param name="familyId">The partner of any but a random date.</param>
+        public DateResult? Next(DateType type, string? familyId = null)
+        {
+            var member = type == DateType.Random ? GetRandomFamilyForDate() : module.FindOwned(profile, familyId ?? "", nameof(GetDateResult));
+            if (member is null)
+            {
+                return null;
+            }
+
+            var config = module.GetConfigData(profile, member.Id);
+            if (config is null)
+            {
+                LogUtil.LogError(module, $"couldn't find family {member.Id} in config", memberName: nameof(GetDateResult));
+                return null;
+            }
+
+            // Every date is had once before one comes again.
+            var open = GetOpenDates(member);
+            var counts = totals.GetValueOrDefault(member.Id);
+            var fresh = open.FindAll(date => counts?.GetValueOrDefault(date.Id) is null or 0);
+            var pool = fresh.Count > 0 ? fresh : open;
+            if (pool.Count == 0)
+            {
+                return null;
+            }
+
+            var drawnDate = pool[random.Next(0, pool.Count)];
+            var outcome = new DateResult(config.Id, drawnDate.Id, GetBlessingPoints(member, drawnDate),
+                drawn < availableSlots ? DrawAmbassadors(type, drawnDate, counts?.GetValueOrDefault(drawnDate.Id) ?? 0) : 0);
+            CountDate(totals, outcome.FamilyId, outcome.DateId);
+            nextPartner = null;
+            drawn++;
+            return outcome;
+        }
+
+        /// <summary>The first dates are planned; then whoever was met in town; then anybody who has time.</summary>
+        FamilyOwnedData? GetRandomFamilyForDate()
+        {
+            if (GetForcedFirstDateFamily() is { } first)
+            {
+                return first;
+            }
+
+            if (FindWithOpenDate(nextPartner) is { } next)
+            {
+                return next;
+            }
+
+            candidates ??= (profile.Family.Collection ?? []).FindAll(member => GetOpenDates(member).Count > 0);
+            return candidates.Count > 0 ? candidates[random.Next(0, candidates.Count)] : null;
+        }
+
+        FamilyOwnedData? GetForcedFirstDateFamily()
+        {
+            if (profile.Profile.ApplicationVersion < ForcedFirstDatesMinClientVersion)
+            {
+                return null;
+            }
+
+            var firstDates = module.rules.Config<Constants>(profile).first_dates;
+            var had = totals.Values.SelectMany(ofMember => ofMember.Values).Aggregate(0m, (sum, count) => sum + count);
+            return had < firstDates.Count ? FindWithOpenDate(firstDates[(int)had]) : null;
+        }
+
+        FamilyOwnedData? FindWithOpenDate(string? familyId) =>
+            !string.IsNullOrEmpty(familyId) && profile.TryGetFamily(familyId, out var member) && GetOpenDates(member).Count > 0
+                ? member
+                : null;
+
+        /// <summary>Conditions look at the profile, which doesn't change meanwhile.</summary>
+        List<FamilyDateData> GetOpenDates(FamilyOwnedData member)
+        {
+            if (!openDates.TryGetValue(member.Id, out var dates))
+            {
+                openDates[member.Id] = dates = module.FindConfig(profile, member.Id, nameof(GetDateResult)) is { } config
+                    ? config.Dates.FindAll(date => date.IsUnlocked(profile, module.rules.QuestProgressController, For(config)))
+                    : [];
+            }
+
+            return dates;
+        }
+
+        ulong GetBlessingPoints(FamilyOwnedData member, FamilyDateData date)
+        {
+            var points = Math.Floor(module.rules.FamilyBlessingPointsBuffCalculator.Evaluate(profile, member, module.GetBlessingPower(profile, member)));
+            return (ulong)(string.IsNullOrEmpty(date.GalleryId) ? points : points * (decimal)module.GetDateCgMultiplier(profile));
+        }
+
+        /// <summary>Some dates bring people with a name of their own, and a time that this happens at.</summary>
+        int DrawAmbassadors(DateType type, FamilyDateData date, ulong timesBefore)
+        {
+            if (date.SpecialAmbassadors?.GetValueOrDefault(timesBefore + 1)?.Data is { } special)
+            {
+                return special.Count;
+            }
+
+            var roll = random.Next(0, 100);
+            return type == DateType.Double || module.Common(profile).RandomDateDoubleAmbassadorChance * 100 >= roll ? 2 : 1;
+        }
+    }
+}

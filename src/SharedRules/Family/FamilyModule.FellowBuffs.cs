@@ -1,0 +1,114 @@
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>What members add to fellows: the skills of their blessing, of their bond, of stella levels and of skins.</summary>
+public sealed partial class FamilyModule
+{
+    const string Aptitude = "Aptitude", Power = "Power";
+
+    public decimal FellowAptitudeBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        FellowBuff(profile, fellow, StatBuffCalculationType.BaseMultiplier, Aptitude);
+
+    public decimal FellowAptitudeAddBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        FellowBuff(profile, fellow, StatBuffCalculationType.Addition, Aptitude);
+
+    public decimal FellowAptitudeFinalMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        FellowBuff(profile, fellow, StatBuffCalculationType.FinalMultiplier, Aptitude);
+
+    public decimal FellowPowerBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        FellowBuff(profile, fellow, StatBuffCalculationType.BaseMultiplier, Power);
+
+    public decimal FellowPowerAddBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        FellowBuff(profile, fellow, StatBuffCalculationType.Addition, Power);
+
+    public decimal FellowPowerFinalMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        FellowBuff(profile, fellow, StatBuffCalculationType.FinalMultiplier, Power);
+
+    public decimal FellowBuff(VelmorinGameProfile profile, FellowOwnedData targetFellow, StatBuffCalculationType calculationType,
+        string buffType) =>
+        profile.Refresh.Get(() => new SkillsOfFamily(CollectFellowSkills(profile))).Buffs.Sum(targetFellow, calculationType, buffType);
+
+    /// <summary>Everything that members have at work on fellows, in the order of the collection.</summary>
+    FellowSkillBuffs CollectFellowSkills(VelmorinGameProfile profile)
+    {
+        var buffs = new FellowSkillBuffs(rules, profile, StringComparer.Ordinal);
+        var skills = rules.Config<SkillsDataProvider>(profile).Skills;
+        foreach (var member in profile.Family.Collection ?? [])
+        {
+            if (GetConfigData(profile, member.Id) is not { } config)
+            {
+                LogMissing($"family member {member.Id}!");
+                continue;
+            }
+
+            foreach (var entry in Common(profile).BlessingSkills)
+            {
+                if (Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController, For(config)))
+                {
+                    var bought = member.BlessingSkills.GetValueOrDefault(skill.Id)?.UpgradeLevel ?? 0;
+                    buffs.Add(skill, Math.Min(skill.LevelMax, skill.LevelInitial + bought), member);
+                }
+            }
+
+            // Bonds and stella levels may lift their skills above the maximum.
+            if (Find(config.SkillId ?? "", "!") is { } bondSkill)
+            {
+                buffs.Add(bondSkill, bondSkill.LevelInitial + config.GetSkillUpgradesAt(member.Bond), member);
+            }
+
+            foreach (var (skillId, levels) in GetStellaSkillUpgrades(config, member.StellaLevel))
+            {
+                if (Find(skillId, "!") is { } skill)
+                {
+                    buffs.Add(skill, skill.LevelInitial + levels, member);
+                }
+            }
+
+            AddSkins(member);
+        }
+
+        return buffs;
+
+        void AddSkins(FamilyOwnedData member)
+        {
+            foreach (var (skinId, skin) in GetSkins(profile, member.Id) ?? new Dictionary<string, FamilySkinData>())
+            {
+                if (!skin.IsShowUnlocked(profile, rules.QuestProgressController) || !IsSkinUnlocked(profile, member.Id, skinId))
+                {
+                    continue;
+                }
+
+                var skinLevel = FindOwnedSkin(profile, member.Id, skinId)?.Level ?? 1;
+                foreach (var slot in skin.Skills)
+                {
+                    if (Find(slot.SkillId) is { } skill)
+                    {
+                        var (level, max) = GetSkinSkillLevel(member, skin, slot, skill, skinLevel);
+                        buffs.Add(skill, Math.Min(level, max), member);
+                    }
+                }
+
+                foreach (var slot in skin.Effects)
+                {
+                    if (Find(slot.SkillId) is { } skill)
+                    {
+                        buffs.Add(skill, Math.Min(skill.LevelInitial + skin.GetEffectLevel(slot.Id, skinLevel), skill.LevelMax), member);
+                    }
+                }
+            }
+        }
+
+        SkillData? Find(string skillId, string end = "")
+        {
+            if (!skills.TryGetValue(skillId, out var skill))
+            {
+                LogMissing($"skill {skillId}{end}");
+            }
+
+            return skill?.BuffTarget?.Category == BuffCategory.Fellow ? skill : null;
+        }
+
+        void LogMissing(string what) => LogUtil.LogError(this, "Couldn't find config data for " + what, memberName: nameof(FellowBuff));
+    }
+
+    sealed record SkillsOfFamily(FellowSkillBuffs Buffs);
+}

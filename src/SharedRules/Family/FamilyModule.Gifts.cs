@@ -1,0 +1,63 @@
+using static System.FormattableString;
+
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>Gifts, which bring members closer or make their blessing stronger.</summary>
+public sealed partial class FamilyModule
+{
+    internal void Gift(VelmorinGameProfile profile, FamilyGiftCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        if (!TryFind(profile, cmd.Id, out var member, out _))
+        {
+            return;
+        }
+
+        var count = profile.GetResourceCount(cmd.GiftId, rules);
+        if (count < cmd.Count)
+        {
+            LogUtil.LogError(this, Invariant($"Not enough gifts {cmd.GiftId}: {count}/{cmd.Count}"));
+            return;
+        }
+
+        if (cmd.Count > 0)
+        {
+            profile.SpendResource(cmd.GiftId, cmd.Count, rules, cmd);
+        }
+
+        // What is in neither list is taken all the same, but changes nothing.
+        var isIntimacy = GetIntimacyGifts(profile).TryGetValue(cmd.GiftId, out var points);
+        if (isIntimacy || !GetBlessingPowerGifts(profile).TryGetValue(cmd.GiftId, out points))
+        {
+            var gain = AddPoints(member.FixedIntimacyBonus, points, cmd.Count);
+            profile.Statistic.MaxIntimacyFamily = (ulong)GetTotalIntimacy(profile);
+            Report(gain, QuestProgressTypes.FamilyIncreaseIntimacy, "intimacy");
+        }
+        else
+        {
+            var gain = AddPoints(member.FixedBlessingPowerBonus, points, cmd.Count);
+            profile.Statistic.MaxBlessingFamily = (ulong)GetTotalBlessingPower(profile);
+            Report(gain, QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
+        }
+
+        rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        profile.Statistic.FamilyGiftTotal[member.Id] = profile.Statistic.FamilyGiftTotal.GetValueOrDefault(member.Id) + cmd.Count;
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyReceiveGift, cmd.Count);
+
+        void Report(int gain, string questType, string ratingId)
+        {
+            profile.QuestsData.AddQuestProgressByType(questType, gain);
+            profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, cmd);
+        }
+    }
+
+    /// <summary>Stops at the largest number.</summary>
+    /// <returns>What was added.</returns>
+    static int AddPoints(SortedTextMap<int> bonuses, int pointsOfOne, ulong count)
+    {
+        var before = bonuses.GetValueOrDefault(GiftsBuffName);
+        var gain = (int)Math.Clamp((decimal)pointsOfOne * count, int.MinValue, (decimal)int.MaxValue - Math.Max(before, 0));
+        bonuses[GiftsBuffName] = before + gain;
+        return gain;
+    }
+}

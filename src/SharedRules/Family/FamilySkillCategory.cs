@@ -1,0 +1,8 @@
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>Where a member's skill comes from.</summary>
+public enum FamilySkillCategory
+{
+    Blessing = 0,
+    Stella = 1,
+}

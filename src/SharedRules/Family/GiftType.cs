@@ -1,0 +1,8 @@
+namespace Velmorin.SharedRules.Family;
+
+/// <summary>What a gift raises.</summary>
+public enum GiftType
+{
+    Intimacy = 0,
+    BlessingPower = 1,
+}
