@@ -5,6 +5,7 @@ var all = new Dictionary<string, Action>
 {
     ["rules"] = RulesBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,
+    ["fellows"] = FellowPowerBenchmark.Run,
 };
 
 foreach (var (name, run) in all.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Key)))

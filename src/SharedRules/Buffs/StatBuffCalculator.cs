@@ -87,5 +87,5 @@ public class StatBuffCalculator<T>
     };
 
     /// <summary>Every buff counts in whole hundredths.</summary>
-    static decimal RoundDown(decimal value) => Math.Floor(value * 100) / 100;
+    static decimal RoundDown(decimal value) => value.Scale <= 2 ? value : Math.Floor(value * 100) / 100;
 }

@@ -70,11 +70,11 @@ public sealed partial class FellowModule
     public decimal StellaPowerFinalMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
         GetStellaPowerBuff(profile, fellow).FinalMult;
 
-    public (decimal BaseMult, decimal Addition, decimal FinalMult) GetStellaAptitudeBuff(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
-        SumStellaLevels(FindConfig(profile, ownedData.Id), ownedData.StellaLevel, level => level.AptitudeBuff);
+    public BuffSum GetStellaAptitudeBuff(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        GetStellaTotal(profile, ownedData)?.Aptitude ?? default;
 
-    public (decimal BaseMult, decimal Addition, decimal FinalMult) GetStellaPowerBuff(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
-        SumStellaLevels(FindConfig(profile, ownedData.Id), ownedData.StellaLevel, level => level.PowerBuff);
+    public BuffSum GetStellaPowerBuff(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        GetStellaTotal(profile, ownedData)?.Power ?? default;
 
     /// <summary>
     /// What the skills of all fellows add to one of them: a skill may help its owner, others or everybody.
@@ -85,26 +85,15 @@ public sealed partial class FellowModule
         profile.Refresh.Get(() => new SkillsOfFellows(CollectSkills(profile))).Buffs
             .Sum(targetFellow, calculationType, buffType, filter);
 
-    /// <summary>From the first stella level on, the buffs of level 0 count too.</summary>
-    (decimal BaseMult, decimal Addition, decimal FinalMult) SumStellaLevels(FellowConfigData? config, int stellaLevel,
-        Func<FellowStellaLevelData, StatsBuff> buffOf, [CallerMemberName] string caller = "")
+    FellowStellaTotal? GetStellaTotal(VelmorinGameProfile profile, FellowOwnedData fellow, [CallerMemberName] string caller = "")
     {
-        var sum = (BaseMult: 0m, Addition: 0m, FinalMult: 0m);
-        for (var level = 0; config is not null && stellaLevel > 0 && level <= stellaLevel; level++)
+        var total = FindConfig(profile, fellow.Id, caller)?.StellaLevels.GetTotal(fellow.StellaLevel);
+        foreach (var level in total?.MissingLevels ?? [])
         {
-            if (!config.StellaLevels.TryGetValue(level, out var data))
-            {
-                LogUtil.LogError(this, $"No stella level data found for fellow {config.Id} at level {level}.", memberName: caller);
-                continue;
-            }
-
-            var buff = buffOf(data);
-            sum.BaseMult += (decimal)buff.BMult;
-            sum.Addition += (decimal)buff.Add;
-            sum.FinalMult += (decimal)buff.FMult;
+            LogUtil.LogError(this, $"No stella level data found for fellow {fellow.Id} at level {level}.", memberName: caller);
         }
 
-        return sum;
+        return total;
     }
 
     sealed record SkillsOfFellows(FellowSkillBuffs Buffs);

@@ -1,9 +1,25 @@
+using System.Collections.Concurrent;
+
 namespace Velmorin.SharedRules.Fellows;
 
 /// <summary>What each stella level of a fellow costs and brings.</summary>
 public sealed class FellowStellaLevelDictionary : OrderedDictionary<int, FellowStellaLevelData>
 {
+    readonly ConcurrentDictionary<int, FellowStellaTotal> totals = new();
+
     public static FellowStellaLevelDictionary FromJson(string text) => RulesJson.ReadOrNew<FellowStellaLevelDictionary>(text);
+
+    /// <summary>What a fellow of this stella level has from it. From level 1 on, the buffs of level 0 count too.</summary>
+    public FellowStellaTotal GetTotal(int stellaLevel) => totals.GetOrAdd(stellaLevel, static (stellaLevel, levels) =>
+    {
+        var reached = stellaLevel > 0 ? Enumerable.Range(0, stellaLevel + 1).ToList() : [];
+        var data = reached.Where(levels.ContainsKey).Select(level => levels[level]).ToList();
+        return new(Sum(data.Select(level => level.AptitudeBuff)), Sum(data.Select(level => level.PowerBuff)),
+            reached.Where(level => !levels.ContainsKey(level)).ToList());
+    }, this);
+
+    static BuffSum Sum(IEnumerable<StatsBuff> buffs) => buffs.Aggregate(new BuffSum(), (sum, buff) =>
+        new(sum.BaseMult + (decimal)buff.BMult, sum.Addition + (decimal)buff.Add, sum.FinalMult + (decimal)buff.FMult));
 }
 
 public sealed class FellowStellaLevelData
@@ -15,3 +31,8 @@ public sealed class FellowStellaLevelData
     /// <summary>Each time a skill stands here, it rises by one level.</summary>
     public List<string> SkillUpgrades = [];
 }
+
+/// <param name="MissingLevels">Levels that the sheet forgot.</param>
+public sealed record FellowStellaTotal(BuffSum Aptitude, BuffSum Power, IReadOnlyList<int> MissingLevels);
+
+public readonly record struct BuffSum(decimal BaseMult, decimal Addition, decimal FinalMult);

@@ -2,95 +2,99 @@ namespace Velmorin.SharedRules.Skills;
 
 /// <summary>
 /// The skills that a group of characters has at work, in the order they were added, and what they add to each fellow.
-/// Whom a skill reaches seldom depends on its owner, so that is found out once for all who have it.
+/// Whom a skill reaches seldom depends on its owner, so that is found out once for all who have it. Lives no longer
+/// than a refresh: nothing may change meanwhile.
 /// </summary>
 /// <param name="buffTypes">How the names of what is raised are compared.</param>
 public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profile, StringComparer buffTypes)
 {
     readonly MathFunctions mathFunctions = rules.Config<MathFunctions>(profile);
-    readonly Dictionary<StatBuffCalculationType, Dictionary<string, Group>> groups = [];
+    readonly Dictionary<StatBuffCalculationType, Dictionary<string, List<ActiveSkill>>> groups = [];
 
-    public void Add(SkillData skill, int level, FellowOwnedData owner) => Add(new ActiveSkill(skill, level, owner, null));
+    /// <summary>Different ways to reach fellows, with the place of each.</summary>
+    readonly Dictionary<(SkillData?, object?), int> places = [];
+    readonly List<(SkillData Skill, FellowOwnedData? Fellow, FamilyOwnedData? Member)> reaches = [];
 
-    public void Add(SkillData skill, int level, FamilyOwnedData owner) => Add(new ActiveSkill(skill, level, null, owner));
+    FellowOwnedData? lastTarget;
+    bool[] isReached = [];
+
+    public void Add(SkillData skill, int level, FellowOwnedData owner) => Add(skill, level, owner, null);
+
+    public void Add(SkillData skill, int level, FamilyOwnedData owner) => Add(skill, level, null, owner);
 
     /// <param name="filter">Leaves out the skills of some of the fellows.</param>
     public decimal Sum(FellowOwnedData target, StatBuffCalculationType calculationType, string buffType,
         Predicate<FellowOwnedData>? filter = null)
     {
-        if (!groups.TryGetValue(calculationType, out var types) || !types.TryGetValue(buffType, out var group))
+        if (groups.GetValueOrDefault(calculationType)?.GetValueOrDefault(buffType) is not { } skills)
         {
             return 0;
         }
 
-        Span<bool> isReached = stackalloc bool[group.Reaches.Count];
-        for (var i = 0; i < isReached.Length; i++)
+        if (lastTarget != target)
         {
-            isReached[i] = Reaches(group.Reaches.GetAt(i).Value);
+            isReached = reaches.ConvertAll(reach => Reaches(reach.Skill.BuffTarget!, reach.Fellow, reach.Member)).ToArray();
+            lastTarget = target;
         }
 
         var sum = 0m;
-        foreach (var active in group.Skills)
+        foreach (var skill in skills)
         {
-            if ((active.Reach >= 0 ? isReached[active.Reach] : active.Fellow!.Id == target.Id && Reaches(active)) &&
-                (filter is null || (active.Fellow is not null && filter(active.Fellow))))
+            if (isReached[skill.Reach] && (filter is null || (skill.Fellow is not null && filter(skill.Fellow))))
             {
-                sum += active.GetValue(mathFunctions);
+                sum += skill.GetValue(mathFunctions);
             }
         }
 
         return sum;
 
-        bool Reaches(ActiveSkill active) =>
-            rules.SkillModule.FellowFitsBuffTarget(active.Skill.BuffTarget, target, profile, active.Fellow?.Id, active.Member);
+        // Most skills help only their owner, which the ids tell at once.
+        bool Reaches(BuffTargetData buffTarget, FellowOwnedData? fellow, FamilyOwnedData? member) =>
+            (buffTarget.Filter != BuffFilter.Self || fellow?.Id == target.Id) &&
+            rules.SkillModule.FellowFitsBuffTarget(buffTarget, target, profile, fellow?.Id, member);
     }
 
-    void Add(ActiveSkill active)
+    void Add(SkillData skill, int level, FellowOwnedData? fellow, FamilyOwnedData? member)
     {
-        if (active.Skill.BuffTarget is not { Category: BuffCategory.Fellow, Filter: var filter })
+        if (skill.BuffTarget is not { Category: BuffCategory.Fellow, Filter: var filter })
         {
             return;
         }
 
-        if (!groups.TryGetValue(active.Skill.BuffCalculation, out var types))
+        var reach = filter switch
         {
-            groups.Add(active.Skill.BuffCalculation, types = new(buffTypes));
+            BuffFilter.Self => ((SkillData?)null, (object?)fellow),
+            BuffFilter.Blessed => (skill, member),
+            _ => (skill, null),
+        };
+        if (!places.TryGetValue(reach, out var place))
+        {
+            places.Add(reach, place = reaches.Count);
+            reaches.Add((skill, fellow, member));
         }
 
-        if (!types.TryGetValue(active.Skill.BuffType, out var group))
+        if (!groups.TryGetValue(skill.BuffCalculation, out var byType))
         {
-            types.Add(active.Skill.BuffType, group = new Group());
+            groups.Add(skill.BuffCalculation, byType = new(buffTypes));
         }
 
-        group.Skills.Add(active);
-        if (filter != BuffFilter.Self || active.Fellow is null)
+        if (!byType.TryGetValue(skill.BuffType, out var skills))
         {
-            var reach = (active.Skill, filter == BuffFilter.Blessed ? active.Member : null);
-            group.Reaches.TryAdd(reach, active);
-            active.Reach = group.Reaches.IndexOf(reach);
+            byType.Add(skill.BuffType, skills = []);
         }
+
+        skills.Add(new ActiveSkill(skill, level, fellow, place));
+        lastTarget = null;
     }
 
-    sealed class ActiveSkill(SkillData skill, int level, FellowOwnedData? fellow, FamilyOwnedData? member)
+    sealed class ActiveSkill(SkillData skill, int level, FellowOwnedData? fellow, int reach)
     {
         decimal? value;
 
-        public readonly SkillData Skill = skill;
         public readonly FellowOwnedData? Fellow = fellow;
-        public readonly FamilyOwnedData? Member = member;
-
-        /// <summary>The place in the group's reaches; -1 for a skill that helps nobody but its owner.</summary>
-        public int Reach = -1;
+        public readonly int Reach = reach;
 
         /// <summary>At level 0 a skill does nothing, whatever its formula says.</summary>
-        public decimal GetValue(MathFunctions mathFunctions) => value ??= level == 0 ? 0 : Skill.GetValue(level, mathFunctions);
-    }
-
-    sealed class Group
-    {
-        public readonly List<ActiveSkill> Skills = [];
-
-        /// <summary>One skill for each set of fellows that may be reached.</summary>
-        public readonly OrderedDictionary<(SkillData, FamilyOwnedData?), ActiveSkill> Reaches = [];
+        public decimal GetValue(MathFunctions mathFunctions) => value ??= level == 0 ? 0 : skill.GetValue(level, mathFunctions);
     }
 }

@@ -1,0 +1,85 @@
+using System.Text.RegularExpressions;
+using Velmorin.SharedRules.Artifacts;
+using Velmorin.SharedRules.Characters;
+using Velmorin.SharedRules.Config;
+using Velmorin.SharedRules.Family;
+using Velmorin.SharedRules.Fellows;
+using Velmorin.SharedRules.Framework;
+using Velmorin.SharedRules.Profile;
+
+namespace Velmorin.Benchmarks;
+
+/// <summary>The power of a player with five times the fellows and housemates of today, all of them well developed.</summary>
+public static class FellowPowerBenchmark
+{
+    const int FellowCount = 60, FamilyCount = 40;
+
+    public static void Run()
+    {
+        var rules = RulesHost.Create(LoadManyCharacters(Path.Combine("content", "sheets")));
+        var player = CreatePlayer(rules);
+        Measure.Microseconds("total power of 60 fellows", 1000, 2_000, () => rules.FellowModule.GetTotalFellowPower(player));
+        Measure.Microseconds("power of one of them", 1000, 2_000, () => rules.FellowModule.GetPower(player, player.Fellows.Collection![7]));
+    }
+
+    /// <summary>Every character stands in the sheets several times, each time under a name of its own.</summary>
+    static ConfigService LoadManyCharacters(string sheets)
+    {
+        var tables = ConfigLoader.Load(sheets).Tables.ToList();
+        Repeat(new FellowDataProvider(), tables.OfType<FellowDataProvider>().First().FellowDictionary.Keys, FellowCount);
+        Repeat(new FellowSkinsDataProvider(), tables.OfType<FellowDataProvider>().First().FellowDictionary.Keys, FellowCount);
+        Repeat(new FamilyDataProvider(), tables.OfType<FamilyDataProvider>().First().FamilyDictionary.Keys, FamilyCount);
+        Repeat(new FamilySkinsDataProvider(), tables.OfType<FamilyDataProvider>().First().FamilyDictionary.Keys, FamilyCount);
+        return new ConfigService(tables);
+
+        void Repeat(IConfigDataProvider table, ICollection<string> ids, int count)
+        {
+            var lines = File.ReadAllLines(Path.Combine(sheets, table.SheetName + ".csv"));
+            var copies = Enumerable.Range(1, (count - 1) / ids.Count).SelectMany(copy =>
+                lines.Skip(1).Select(line => Regex.Replace(line, string.Join('|', ids), id => id.Value + copy)));
+            var at = tables.FindIndex(candidate => candidate.GetType() == table.GetType());
+            tables[at] = table.Fill(Sheet.Parse(table.SheetName, string.Join('\n', lines.Concat(copies))));
+        }
+    }
+
+    static VelmorinGameProfile CreatePlayer(RulesHost rules)
+    {
+        var player = (VelmorinGameProfile)new VelmorinGameProfileCreator().CreateDefaultProfile(Guid.NewGuid(), "EUR-1", "1.1.0",
+            "", "", null, _ => Task.FromResult(false), false, "").Result;
+        player.Fellows.OwnedSkins = new();
+        foreach (var fellow in rules.Config<FellowDataProvider>(player).FellowDictionary.Values.Take(FellowCount))
+        {
+            player.AddFellow(new FellowOwnedData
+            {
+                Id = fellow.Id,
+                Level = 100,
+                LastLimitBreakLevel = 90,
+                AwakenLevel = fellow.AwakenMaxLevel,
+                StellaLevel = 12,
+                Skills = [.. fellow.AptitudeSkills.Select(skill => new OwnedFellowSkillData { Id = skill.SkillId, UpgradeLevel = 5 })],
+                FixedPowerBonus = { ["Roaming"] = 100, ["Resources"] = 100 },
+            });
+            player.Fellows.OwnedSkins[fellow.Id] = new();
+            foreach (var skin in rules.FellowModule.GetSkins(player, fellow.Id)?.Keys ?? [])
+            {
+                player.Fellows.OwnedSkins[fellow.Id][skin] = new FellowOwnedSkinData { Level = 3 };
+            }
+
+            player.Artifacts.OwnedArtifacts.Add(new OwnedArtifactData
+            {
+                UId = fellow.Id,
+                Id = rules.Config<ArtifactsConfigProvider>(player).artifacts.Keys.First(),
+                Level = 10,
+                OwnerFellowId = fellow.Id,
+                Skills = [new() { CoreType = fellow.Type, Value = 50 }, new() { CoreType = CoreType.Brave, Value = 50 }],
+            });
+        }
+
+        foreach (var member in rules.Config<FamilyDataProvider>(player).FamilyDictionary.Values.Take(FamilyCount))
+        {
+            player.AddFamily(new FamilyOwnedData { Id = member.Id, Bond = FamilyBond.Loving, StellaLevel = 5 });
+        }
+
+        return player;
+    }
+}
