@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Http.Headers;
 
 namespace Velmorin.Engine.Net;
@@ -6,7 +7,7 @@ namespace Velmorin.Engine.Net;
 public sealed class Http : IHttp, IDisposable
 {
     // Each call has its own time limit.
-    readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient client = new(new SocketsHttpHandler { Proxy = new OutwardProxy(HttpClient.DefaultProxy) }) { Timeout = Timeout.InfiniteTimeSpan };
 
     public async Task<HttpReply> Send(HttpCall call, CancellationToken token = default)
     {
@@ -28,8 +29,8 @@ public sealed class Http : IHttp, IDisposable
         catch (Exception error) when (error is HttpRequestException or IOException)
         {
             // The cause says more than the outer text ("see inner exception").
-            var cause = error.GetBaseException();
-            return new HttpReply(0, [], cause == error ? error.Message : $"{error.Message} {cause.Message}");
+            var cause = error.GetBaseException().Message;
+            return new HttpReply(0, [], error.Message.Contains(cause) ? error.Message : $"{error.Message} {cause}");
         }
     }
 
@@ -56,5 +57,19 @@ public sealed class Http : IHttp, IDisposable
         var result = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var (name, values) in response.Headers.Concat(response.Content.Headers)) result[name] = string.Join(", ", values);
         return result;
+    }
+
+    /// <summary>The system's proxy for the world outside; it knows no way back to a server on this machine.</summary>
+    sealed class OutwardProxy(IWebProxy system) : IWebProxy
+    {
+        public ICredentials? Credentials
+        {
+            get => system.Credentials;
+            set => system.Credentials = value;
+        }
+
+        public Uri? GetProxy(Uri destination) => system.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || system.IsBypassed(host);
     }
 }
