@@ -4,6 +4,7 @@ using Velmorin.SharedRules.Fellows;
 using Velmorin.SharedRules.Framework;
 using Velmorin.SharedRules.Profile;
 using Velmorin.SharedRules.Resources;
+using Velmorin.SharedRules.Util;
 using Velmorin.SharedRules.Village;
 using Velmorin.SharedRules.Village.Commands;
 
@@ -20,14 +21,24 @@ public static class RulesBenchmark
         var rules = RulesHost.Create(ConfigLoader.Load(sheets));
         var player = RichPlayer(rules);
         Measure.Microseconds("state hash", 50, 20_000, () => player.ComputeHash());
-        Measure.Microseconds("produce gold", 20, 20_000,
-            () => rules.CommandProcessor.ExecuteCommand(player, new ProduceGoldCommand()).GetAwaiter().GetResult());
+        var gold = player.GetResourceCount(ResourcesUtils.Gold, rules);
+        var time = RulesClock.TimeOfDay;
+        Measure.Microseconds("produce gold", 20, 20_000, () =>
+        {
+            time = time.AddSeconds(1);
+            var command = new ProduceGoldCommand { ClientUtcDateTime = time.ToISOFormat() };
+            rules.CommandProcessor.ExecuteCommand(player, command).GetAwaiter().GetResult();
+        });
+        if (player.GetResourceCount(ResourcesUtils.Gold, rules) == gold)
+        {
+            throw new InvalidOperationException("No gold was produced.");
+        }
     }
 
     static VelmorinGameProfile RichPlayer(RulesHost rules)
     {
         var player = (VelmorinGameProfile)new VelmorinGameProfileCreator().CreateDefaultProfile(Guid.NewGuid(), "EUR-1", "1.1.0",
-            rules.ConfigService.GetLastConfigsHash(null) ?? "", "", null, _ => Task.FromResult(false), false, "").Result;
+            rules.ConfigService.GetLastConfigsHash(null) ?? "", "", null, _ => Task.FromResult(false), isProductionServer: true, "").Result;
         foreach (var fellow in rules.Config<FellowDataProvider>(player).FellowDictionary.Values.Take(60))
         {
             player.AddFellow(new FellowOwnedData { Id = fellow.Id, Level = 100 });

@@ -6,6 +6,12 @@ public static class RarityUtils
 
     public static string ToLocalizationKey(this Rarity rarity) => $"#ambassador_rarity_{rarity}".ToLowerInvariant();
 
+    /// <summary>The picture of an ambassador's grade.</summary>
+    public static string ToIconAddress(this Rarity rarity) => $"embassy_rarity_{rarity}".ToLowerInvariant();
+
+    /// <summary>One background for each letter: b for Bm, B and Bp.</summary>
+    public static string ToBackgroundAddress(this Rarity rarity) => $"embassy_rarity_bg_{rarity.ToString()[0]}".ToLowerInvariant();
+
     public static string ToLocalizationKey(this FellowRarity rarity) => $"#{rarity}".ToLowerInvariant();
 
     /// <summary>The colour in which a light text names the rarity.</summary>

@@ -13,6 +13,9 @@ public static class SheetTables
     public static OrderedDictionary<int, T> ByNumber<T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column = "id") =>
         ToTable(rows, column, row => row.Int(column), read);
 
+    public static OrderedDictionary<TKey, T> ByEnum<TKey, T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column)
+        where TKey : struct, Enum => ToTable(rows, column, row => row.Enum<TKey>(column), read);
+
     /// <summary>Leaves out rows without the column, with a warning.</summary>
     public static IEnumerable<SheetRow> Having(this IEnumerable<SheetRow> rows, string column, IConfigDataProvider table) =>
         rows.Where(row =>

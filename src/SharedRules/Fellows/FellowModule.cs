@@ -111,9 +111,9 @@ public sealed partial class FellowModule : IFellowPowerProvider
         }
 
         var changes = rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
-        if (reportIncome && changes.MaxIncomeChange != 0)
+        if (reportIncome)
         {
-            profile.ReportRating(RatingProgressType.custom, "MaxIncome", changes.MaxIncomeChange, rules, cmd);
+            rules.GoldCalculator.ReportRecord(profile, changes, cmd);
         }
     }
 

@@ -29,10 +29,9 @@ public class AmbassadorsUnionOfferDTO
 
     public string GetPortraitForAddressables() => Portrait;
 
-    public string GetRarityIconForAddressables() => "embassy_rarity_" + Rarity.ToString().ToLowerInvariant();
+    public string GetRarityIconForAddressables() => Rarity.ToIconAddress();
 
-    /// <summary>One background for each letter: b for Bm, B and Bp.</summary>
-    public string GetRarityBackgroundForAddressables() => "embassy_rarity_bg_" + Rarity.ToString().ToLowerInvariant()[..1];
+    public string GetRarityBackgroundForAddressables() => Rarity.ToBackgroundAddress();
 
     /// <summary>The offer that a player's first union is made with.</summary>
     public static AmbassadorsUnionOfferDTO CreateTutorialOffer(string ambassadorName, string ambassadorPortrait) => new()

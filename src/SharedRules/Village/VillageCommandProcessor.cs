@@ -1,23 +1,152 @@
 namespace Velmorin.SharedRules.Village;
 
-public sealed class VillageCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
+/// <summary>What the player does in the village. This file: buildings; beside it: gold.</summary>
+public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
     public override void RegisterCommands(RegisterCommand register)
     {
         base.RegisterCommands(register);
-        Register<AddVillageBuildingCommand>();
-        Register<LevelUpVillageBuildingCommand>();
-        Register<HireVillageBuildingCommand>();
-        Register<SetFellowsVillageBuildingCommand>();
+        Register<AddVillageBuildingCommand>(AddVillageBuilding);
+        Register<LevelUpVillageBuildingCommand>(UpgradeVillageBuilding);
+        Register<HireVillageBuildingCommand>(HireVillageBuilding);
+        Register<SetFellowsVillageBuildingCommand>(SetFellowsVillageBuilding);
         Register<AddAmbassadorsCommand>();
         Register<EducateAmbassadorsCommand>();
         Register<RestoreEnergyCommand>();
         Register<RemoveAllAmbassadorsCommand>();
         Register<ChangeAmbassadorNameCommand>();
-        Register<ApplyOfflineRewardsCommand>();
-        Register<ProduceGoldCommand>();
+        Register<ApplyOfflineRewardsCommand>(ApplyOfflineRewards);
+        Register<ProduceGoldCommand>(ProduceGold);
         Register<MakeAmbassadorsPairCommand>();
         Register<MakeAmbassadorsNoPairCommand>();
-        Register<CollectResourceFromFarmCommand>();
+        Register<CollectResourceFromFarmCommand>(CollectResourceFromFarm);
     }
+
+    /// <summary>Fellows raise the limit of all buildings but the farm and the embassy.</summary>
+    public static int GetBuildingMaxLevel(VelmorinGameProfile profile, VillageBuildingConfigData config,
+        VillageBuildingLevelLimitBuffCalculator levelLimit) =>
+        config.villageBuildingType.HasEmployeeIncome()
+            ? config.max_level + (int)levelLimit.Evaluate(profile, config, 0)
+            : config.max_level;
+
+    /// <summary>The price of the next employees together.</summary>
+    public static ulong GetPriceToHire(VillageBuildingConfigData config, VillageBuildingServerData building,
+        MathFunctions mathFunctions, int count)
+    {
+        var price = 0UL;
+        for (var i = 1; i <= count; i++)
+        {
+            var step = RulesMath.ToUInt64(config.EmployeeCost(mathFunctions).Evaluate(building.employeeCount + i));
+            price = price > ulong.MaxValue - step ? ulong.MaxValue : price + step;
+        }
+
+        return price;
+    }
+
+    void AddVillageBuilding(VelmorinGameProfile profile, AddVillageBuildingCommand cmd)
+    {
+        var config = ConfigOf(profile, cmd.VillageBuildingType);
+        if (profile.Village.FindBuilding(cmd.VillageBuildingType) is not null)
+        {
+            LogUtil.LogError(this, $"{cmd.VillageBuildingType} is already built");
+            return;
+        }
+
+        if (config.build_price != 0)
+        {
+            profile.SpendResource(ResourcesUtils.Gold, config.build_price, Rules, cmd);
+        }
+
+        profile.Village.Buildings.Add(new() { VillageBuildingType = cmd.VillageBuildingType, level = 1, employeeCount = 1 });
+        RefreshIncome(profile, cmd);
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, 1);
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.BuildBuilding, 1);
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.BuildingsLevel, 1);
+    }
+
+    void UpgradeVillageBuilding(VelmorinGameProfile profile, LevelUpVillageBuildingCommand cmd)
+    {
+        var building = BuildingOf(profile, cmd.VillageBuildingType);
+        var config = ConfigOf(profile, cmd.VillageBuildingType);
+        if (building.level >= GetBuildingMaxLevel(profile, config, Rules.VillageBuildingLevelLimitBuffCalculator))
+        {
+            LogUtil.LogError(this, $"configData.max_level >= serverData.level for {cmd.VillageBuildingType}");
+            return;
+        }
+
+        var (price, resource) = (config.GetUpgradeCost(building.level), config.GetUpgradeIdCost(building.level));
+        if (profile.GetResourceCount(resource, Rules) < price)
+        {
+            return;
+        }
+
+        profile.SpendResource(resource, price, Rules, cmd);
+        building.level++;
+        RefreshIncome(profile, cmd);
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.BuildingsLevel, 1);
+    }
+
+    void HireVillageBuilding(VelmorinGameProfile profile, HireVillageBuildingCommand cmd)
+    {
+        var building = BuildingOf(profile, cmd.VillageBuildingType);
+        var config = ConfigOf(profile, cmd.VillageBuildingType);
+        if (cmd.Count < 1 || cmd.Count > config.GetMaxEmployeesCount(building.level))
+        {
+            LogUtil.LogError(this, $"Can't hire {cmd.Count} employees for building {cmd.VillageBuildingType}");
+            return;
+        }
+
+        var price = GetPriceToHire(config, building, Rules.Config<MathFunctions>(profile), cmd.Count);
+        var gold = profile.GetResourceCount(ResourcesUtils.Gold, Rules);
+        if (gold < price)
+        {
+            var message = $"[HireVillageBuilding] Player doesn't have enough gold to hire {cmd.Count} employees for building " +
+                $"{cmd.VillageBuildingType}profile.GetResourceCount(ResourcesUtils.Gold) < price ({gold} < {price})";
+            LogUtil.LogError(this, message);
+            throw new InvalidOperationException(message);
+        }
+
+        profile.SpendResource(ResourcesUtils.Gold, price, Rules, cmd);
+        building.employeeCount += cmd.Count;
+        RefreshIncome(profile, cmd);
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, cmd.Count);
+    }
+
+    /// <summary>Whoever works here now works nowhere else.</summary>
+    void SetFellowsVillageBuilding(VelmorinGameProfile profile, SetFellowsVillageBuildingCommand cmd)
+    {
+        if (cmd.Fellows.Find(id => !profile.HasFellow(id)) is { } stranger)
+        {
+            LogUtil.LogError(this, $"Player doesn't have fellow {stranger}");
+            return;
+        }
+
+        var hasChanged = false;
+        foreach (var building in profile.Village.Buildings)
+        {
+            if (building.VillageBuildingType == cmd.VillageBuildingType)
+            {
+                hasChanged |= cmd.Fellows.Count > 0 || building.fellows.Count > 0;
+                building.fellows = cmd.Fellows.Distinct().ToList();
+            }
+            else
+            {
+                hasChanged |= building.fellows.RemoveAll(cmd.Fellows.Contains) > 0;
+            }
+        }
+
+        if (hasChanged)
+        {
+            RefreshIncome(profile, cmd);
+        }
+    }
+
+    void RefreshIncome(VelmorinGameProfile profile, CommandDataBase cmd) =>
+        Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd), cmd);
+
+    VillageBuildingConfigData ConfigOf(VelmorinGameProfile profile, VillageBuildingType type) =>
+        Rules.Config<VillageConfigDataProvider>(profile).buildings[type];
+
+    static VillageBuildingServerData BuildingOf(VelmorinGameProfile profile, VillageBuildingType type) =>
+        profile.Village.FindBuilding(type) ?? throw new KeyNotFoundException($"The player has no building {type}.");
 }

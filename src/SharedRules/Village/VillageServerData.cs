@@ -19,6 +19,9 @@ public sealed class VillageServerData
     /// <summary>In the order they were created; their ids ascend.</summary>
     public List<AmbassadorServerData> Ambassadors = [];
     public string? LastCollectFromFarmDateTime;
+
+    public VillageBuildingServerData? FindBuilding(VillageBuildingType type) =>
+        Buildings.Find(building => building.VillageBuildingType == type);
 }
 
 public sealed class VillageBuildingServerData
@@ -82,4 +85,15 @@ public sealed class AmbassadorServerData
     public SortedTextMap<decimal> IncreasingEarningData = new();
 
     public bool IsFemale => Portrait.Contains("female", StringComparison.Ordinal);
+
+    public string GetPortraitForAddressables() => Portrait;
+
+    public string GetPortraitUnionForAddressables() => PortraitUnion;
+
+    public string GetRarityIconForAddressables() => Rarity.ToIconAddress();
+
+    public string GetRarityBackgroundForAddressables() => Rarity.ToBackgroundAddress();
+
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Id},{Rarity},{Name},{Occupation},{Earnings},{PairInfo}");
 }

@@ -14,7 +14,7 @@ static class VillageConditions
         types.Count("buildings_level_no_farm_sum_total", condition => condition.HasModulation
             ? OfOne(condition, building => building.level)
             : Buildings(condition)
-                .Where(building => building.VillageBuildingType is not (VillageBuildingType.FishFarm or VillageBuildingType.Embassy))
+                .Where(building => building.VillageBuildingType.HasEmployeeIncome())
                 .Sum(building => building.level));
         types.AtMost("buildings_level_lower_total", condition => (ulong)HighestLevel(condition));
         types.Count("upgrade_buildings_no_farm_total", condition => condition.HasModulation

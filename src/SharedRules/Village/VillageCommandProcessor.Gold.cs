@@ -1,0 +1,73 @@
+namespace Velmorin.SharedRules.Village;
+
+/// <summary>Gold that the village pays: every second, after an absence, and for a tap on the farm.</summary>
+public sealed partial class VillageCommandProcessor
+{
+    const float ClaimFarmGoldPeriod = 0.3f;
+    const float ClaimFarmGoldPeriodDiff = 0.1f;
+
+    /// <summary>A player who converts sooner is of no interest to the advertiser.</summary>
+    static readonly TimeSpan OfferwallDelay = TimeSpan.FromHours(3);
+
+    void ProduceGold(VelmorinGameProfile profile, ProduceGoldCommand cmd)
+    {
+        ClientTimeIsValid(profile, cmd);
+        var now = cmd.ClientUtcDateTime.ToDateTimeISOFormat();
+        // A new player's first seconds may come together.
+        var last = profile.Resources.LastProducedGoldTime is { Length: > 0 } time
+            ? time.ToDateTimeISOFormat()
+            : profile.Profile.AccountCreatedTime.ToDateTimeISOFormat().AddMinutes(-1);
+        if ((now - last).TotalSeconds < cmd.Count * 0.9f)
+        {
+            LogUtil.LogError(this, "[ProduceGold] Client time is too close to last gold production time: " +
+                $"{now.ToISOFormat()} - {last.ToISOFormat()}");
+            return;
+        }
+
+        var income = GoldCalculator.GetTotalGoldIncomeValue(profile) + GoldCalculator.GetFarmAutoTapIncomeValue(profile, Rules);
+        profile.AddResource(ResourcesUtils.Gold, cmd.Count * income, Rules, cmd);
+        profile.Resources.LastProducedGoldTime = cmd.ClientUtcDateTime;
+        ReportOfferwall(profile, now);
+    }
+
+    void ApplyOfflineRewards(VelmorinGameProfile profile, ApplyOfflineRewardsCommand cmd)
+    {
+        ClientTimeIsValid(profile, cmd);
+        if (Rules.GoldCalculator.CalculateOfflineGoldRewards(profile, cmd.ClientUtcDateTime.ToDateTimeISOFormat(),
+            profile.Resources.LastProducedGoldTime.ToDateTimeISOFormat(), out var gold, cmd))
+        {
+            profile.AddResource(ResourcesUtils.Gold, gold, Rules, cmd);
+            profile.Resources.LastProducedGoldTime = cmd.ClientUtcDateTime;
+        }
+    }
+
+    void CollectResourceFromFarm(VelmorinGameProfile profile, CollectResourceFromFarmCommand cmd)
+    {
+        ClientTimeIsValid(profile, cmd);
+        var farm = BuildingOf(profile, VillageBuildingType.FishFarm);
+        var income = ConfigOf(profile, VillageBuildingType.FishFarm).GetEmployeeIncome(farm.level);
+        if (profile.Village.LastCollectFromFarmDateTime is { Length: > 0 } last &&
+            (cmd.ClientUtcDateTime.ToDateTimeISOFormat() - last.ToDateTimeISOFormat()).TotalSeconds <= ClaimFarmGoldPeriod + ClaimFarmGoldPeriodDiff)
+        {
+            LogUtil.LogError(this, "[CollectResourceFromFarm] Player doesn't have enough time to collect resource from farm");
+            return;
+        }
+
+        profile.Village.LastCollectFromFarmDateTime = cmd.ClientUtcDateTime;
+        profile.AddResource(ResourcesUtils.Gold, (ulong)income, Rules, cmd);
+        profile.Statistic.CollectResourceFromFarmTotal++;
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.CollectResourceFromFarm, 1);
+    }
+
+    /// <summary>Tells the advertiser who brought the player that he stayed. A report that fails is sent again later.</summary>
+    void ReportOfferwall(VelmorinGameProfile profile, DateTime now)
+    {
+        var player = profile.Profile;
+        if (!player.IsConvertedInfoSaved && player.QueryParams is { Count: > 1 } parameters && parameters.ContainsKey("offerid") &&
+            now - player.AccountCreatedTime.ToDateTimeISOFormat() > OfferwallDelay)
+        {
+            player.IsConvertedInfoSaved = true;
+            Rules.AnalyticsService.SendOfferwallAsync(parameters, isSaved => player.IsConvertedInfoSaved = isSaved);
+        }
+    }
+}
