@@ -7,6 +7,10 @@ public static class TestContent
 
     public static ConfigService Sheets => Loaded.Value;
 
+    /// <summary>The same with some tables in place of the game's own.</summary>
+    public static ConfigService With(params IConfigDataProvider[] tables) =>
+        new([.. Sheets.Tables.Where(own => !tables.Any(table => table.GetType() == own.GetType())), .. tables]);
+
     public static string RepositoryFolder()
     {
         var folder = AppContext.BaseDirectory;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static System.FormattableString;
 using static Velmorin.SharedRules.Family.Commands.FamilyDateCommand;
 
@@ -166,7 +167,7 @@ public sealed partial class FamilyModule
     }
 
     void FinishDates(VelmorinGameProfile profile, List<DateResult> outcomes, CommandDataBase cmd,
-        [System.Runtime.CompilerServices.CallerMemberName] string caller = "")
+        [CallerMemberName] string caller = "")
     {
         profile.Family.NextDateFamilyId = "";
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyDate, outcomes.Count);

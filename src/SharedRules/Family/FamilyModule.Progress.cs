@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static System.FormattableString;
 
 namespace Velmorin.SharedRules.Family;
@@ -120,8 +121,8 @@ public sealed partial class FamilyModule
         }
 
         var bought = member.BlessingSkills.GetValueOrDefault(skill.Id)?.UpgradeLevel ?? 0;
-        var resourceId = skill.CostResourceId.Replace(UnlockableConfigEntity.FamilyIdPlace, config.Id);
-        if (!TryBuyLevels(profile, skill, skill.Id, skill.LevelInitial, skill.LevelMax, bought, cmd.Levels, resourceId, cmd.Id, cmd))
+        if (!TryBuyLevels(profile, skill, skill.Id, skill.LevelInitial + bought, skill.LevelMax, bought, cmd.Levels,
+            GetBlessingSkillResource(skill, config.Id), cmd.Id, cmd))
         {
             return;
         }
@@ -141,6 +142,10 @@ public sealed partial class FamilyModule
             rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
         }
     }
+
+    /// <summary>Every member's blessing is paid with points of its own.</summary>
+    public static string GetBlessingSkillResource(SkillData skill, string familyId) =>
+        skill.CostResourceId.Replace(UnlockableConfigEntity.FamilyIdPlace, familyId);
 
     /// <summary>An attempt always costs its price; it may fail, or bring several levels at once.</summary>
     internal void UpgradeBuildingSkill(VelmorinGameProfile profile, FamilyUpgradeBuildingSkillCommand cmd)
@@ -255,13 +260,11 @@ public sealed partial class FamilyModule
 
     /// <summary>Takes the price of the next levels; says why it can't.</summary>
     /// <param name="skillName">The skill, or the slot of a skin's skill.</param>
-    /// <param name="initialLevel">The level before any was bought.</param>
-    /// <param name="maxLevel">The highest that can be bought.</param>
-    bool TryBuyLevels(VelmorinGameProfile profile, SkillData skill, string skillName, int initialLevel, int maxLevel, int bought,
-        int levels, string resourceId, string familyId, CommandDataBase cmd,
-        [System.Runtime.CompilerServices.CallerMemberName] string caller = "")
+    /// <param name="bought">How many levels of it were bought before.</param>
+    bool TryBuyLevels(VelmorinGameProfile profile, SkillData skill, string skillName, int level, int maxLevel, int bought,
+        int levels, string resourceId, string familyId, CommandDataBase cmd, [CallerMemberName] string caller = "")
     {
-        var target = (long)levels + initialLevel + bought;
+        var target = (long)level + levels;
         if (levels < 0 || target > maxLevel)
         {
             LogUtil.LogError(this, Invariant($"Cannot level up skill {skillName} for {familyId} to {target}. Max level is {maxLevel}."),
