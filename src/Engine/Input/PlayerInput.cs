@@ -209,12 +209,16 @@ public sealed class PlayerInput(Game game)
 
     void Hover(Pointer pointer, Node? hit, Vector2 position)
     {
-        var target = Usable(Above(hit, PointerUse.Hover), position);
-        if (target == pointer.Over) return;
-        var old = pointer.Over;
-        pointer.Over = target;
-        if (!old.IsMissing()) old.PointerExited(pointer.Event);
-        target?.PointerEntered(pointer.Event);
+        // A row stays lit while the mouse is on a button inside it.
+        var now = new List<Node>();
+        for (var node = Above(hit, PointerUse.Hover); node is not null; node = Above(node.Parent, PointerUse.Hover))
+            if (Usable(node, position) is not null) now.Add(node);
+        var before = pointer.Over;
+        pointer.Over = now;
+        foreach (var node in before)
+            if (!now.Contains(node) && !node.IsDestroyed) node.Hover(pointer.Event, false);
+        foreach (var node in now)
+            if (!before.Contains(node)) node.Hover(pointer.Event, true);
     }
 
     Pointer At(int finger)
@@ -232,7 +236,7 @@ public sealed class PlayerInput(Game game)
     static Node? Above(Node? node, PointerUse use)
     {
         for (; node is not null; node = node.Parent)
-            if ((node.Uses & use) != 0) return node;
+            if ((node.AllUses & use) != 0) return node;
         return null;
     }
 
@@ -253,7 +257,7 @@ public sealed class PlayerInput(Game game)
         public Node? PressedOn;
         public Node? Pressed;
         public Node? Dragged;
-        public Node? Over;
+        public List<Node> Over = [];
     }
 }
 

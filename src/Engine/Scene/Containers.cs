@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Velmorin.Engine.Scene;
 
@@ -40,9 +41,25 @@ public abstract class Container : Node
         }
     }
 
+    /// <summary>How far shadows, tags and dots may reach out of a child.</summary>
+    const float Overhang = 90;
+
+    SKRect visible;
+
     protected override bool HasContentSize => true;
 
     protected override bool ArrangesChildren => true;
+
+    protected override void Draw(Canvas canvas) => visible = SKRect.Inflate(canvas.Skia.LocalClipBounds, Overhang, Overhang);
+
+    /// <summary>Leaves out what lies beyond the visible part, so that a long list costs as much as a short one.</summary>
+    protected override bool Shows(Node child)
+    {
+        if (child.Floats || child.Scale != Vector2.One || child.Rotation != 0) return true;
+        var (size, pivot, at) = (child.SizeOffset, child.Pivot, child.Position);
+        var (left, top) = (at.X - size.X * pivot.X, -at.Y - size.Y * (1 - pivot.Y));
+        return left <= visible.Right && left + size.X >= visible.Left && top <= visible.Bottom && top + size.Y >= visible.Top;
+    }
 
     /// <summary>The children that take part.</summary>
     protected List<Node> Placed()

@@ -8,6 +8,18 @@ public partial class Node
     /// <summary>What the node does with the pointer. Events go to the nearest node, from the touched one upwards, that has a use for them.</summary>
     protected internal virtual PointerUse Uses => PointerUse.None;
 
+    /// <summary>The mouse came over the node (true) or left it (false). A node that somebody listens to notices the mouse.</summary>
+    public event Action<bool>? Hovered;
+
+    internal PointerUse AllUses => Hovered is null ? Uses : Uses | PointerUse.Hover;
+
+    internal void Hover(PointerEvent e, bool over)
+    {
+        if (over) PointerEntered(e);
+        else PointerExited(e);
+        Hovered?.Invoke(over);
+    }
+
     /// <summary>True for whatever stops the pointer, such as a window's panel. Nodes that use the pointer always stop it.</summary>
     public bool TakesPointer { get; set; }
 
@@ -68,6 +80,6 @@ public partial class Node
         if (clip && !inside) return null;
         for (var i = children.Count - 1; i >= 0; i--)
             if (children[i].HitTest(point) is { } hit) return hit;
-        return inside && (TakesPointer || Uses != PointerUse.None) && HitsShape(FromCanvas(point)) ? this : null;
+        return inside && (TakesPointer || AllUses != PointerUse.None) && HitsShape(FromCanvas(point)) ? this : null;
     }
 }

@@ -1,0 +1,42 @@
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.States;
+
+/// <summary>Lights a node up while the mouse is on it. What lights up names the hover: <c>.When("on", alpha: 1, of: hover)</c>.</summary>
+public sealed class UIHover : UIStateChanger
+{
+    readonly Node node;
+    bool isHighlightable = true;
+
+    public UIHover(Node node)
+    {
+        this.node = node;
+        node.Hovered += over => Highlight(over);
+    }
+
+    public float TweenTime { get; init; } = 0.1f;
+
+    public string HighlightEnabledState { get; init; } = OnState;
+
+    public string HighlightDisabledState { get; init; } = OffState;
+
+    /// <summary>Off: it stays dark.</summary>
+    public bool IsHighlightable
+    {
+        get => isHighlightable;
+        set
+        {
+            isHighlightable = value;
+            if (!value) Highlight(false, instant: true);
+        }
+    }
+
+    public void Highlight(bool on, bool instant = false)
+    {
+        if (!node.IsInScene) return;
+        // A node that was switched off under the mouse comes back dark.
+        instant |= !node.ActiveInTree || (on && !isHighlightable);
+        var state = on && isHighlightable ? HighlightEnabledState : HighlightDisabledState;
+        node.Game.Start(() => SetState(state, instant ? 0 : TweenTime));
+    }
+}
