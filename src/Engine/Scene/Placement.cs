@@ -45,6 +45,25 @@ public static class Placement
     /// <summary>Along the lower edge.</summary>
     public static T FillBottom<T>(this T node, float height, float bottom = 0, float margin = 0) where T : Node => node.Strip(0, height, bottom, margin);
 
+    public static T Sized<T>(this T node, float width, float height) where T : Node
+    {
+        (node.Width, node.Height) = (width, height);
+        return node;
+    }
+
+    public static T Padded<T>(this T container, Padding padding) where T : Container
+    {
+        container.Padding = padding;
+        return container;
+    }
+
+    /// <summary>Hides what reaches out of the node.</summary>
+    public static T Clipped<T>(this T node, float radius = 0) where T : Node
+    {
+        (node.Clip, node.ClipRadius) = (true, radius);
+        return node;
+    }
+
     /// <summary>Stays where it was put also inside a row, column or grid.</summary>
     public static T Floating<T>(this T node) where T : Node
     {

@@ -11,6 +11,7 @@ public class TextField : Node, ITextTarget, IUpdates
     const double Blink = 0.5;
 
     readonly Label label;
+    readonly Label placeholder;
     SKColor caretColor;
     string text = "";
     string composed = "";
@@ -20,13 +21,15 @@ public class TextField : Node, ITextTarget, IUpdates
     bool caretShown;
     double blinkStart;
 
-    public TextField(TextStyle style)
+    /// <param name="hint">Shown while there is no text.</param>
+    public TextField(TextStyle style, string hint = "", SKColor? hintColor = null)
     {
+        placeholder = new Label(style, hint) { Color = hintColor };
+        MiddleLeft(placeholder);
         label = new Label(style) { Tags = false, Name = "label" };
         caretColor = style.Color;
         Clip = true;
-        (label.AnchorMin, label.AnchorMax, label.Pivot) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f));
-        Add(label);
+        MiddleLeft(label);
     }
 
     /// <summary>Characters that fit; 0: any number.</summary>
@@ -159,6 +162,12 @@ public class TextField : Node, ITextTarget, IUpdates
         canvas.Skia.DrawRect(SKRect.Create(Math.Min(x, Size.X - 3), (Size.Y - LineHeight) / 2 + 3, 3, LineHeight - 6), canvas.Solid(caretColor));
     }
 
+    void MiddleLeft(Label child)
+    {
+        child.AnchorMin = child.AnchorMax = child.Pivot = new(0, 0.5f);
+        Add(child);
+    }
+
     bool HasSelection => caret != anchor;
 
     int SelectionStart => Math.Min(caret, anchor);
@@ -230,6 +239,7 @@ public class TextField : Node, ITextTarget, IUpdates
     void Refresh()
     {
         label.Text = text.Insert(caret, composed);
+        placeholder.Active = label.Text.Length == 0;
         if (!IsInScene) return;
         blinkStart = Game.Clocks.Real;
         // A long text moves so that the caret stays in sight.

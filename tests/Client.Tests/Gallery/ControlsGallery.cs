@@ -1,4 +1,5 @@
 using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Tests.Gallery;
@@ -23,7 +24,7 @@ public sealed class ControlsGallery : GalleryTest
         enough.InitWithPrice(50, 10, "i_resource_gems", "#upgrade");
         var closed = Buttons.Main("Closed");
         closed.SetVisualState(UIButton.ButtonVisualState.Gray);
-        var narrow = Buttons.Main("A very long word of thanks to everybody");
+        var narrow = Buttons.Main("Give everybody a present");
         narrow.Width = 300;
 
         Show(new Column(40, Align.Start)
@@ -35,8 +36,65 @@ public sealed class ControlsGallery : GalleryTest
                 ("Round", Buttons.Round("gear-six-fill")), ("With a name", Buttons.Round("i_resource_gift_orchid", "Gifts", 92, colored: true)),
                 ("Info", Buttons.Info())),
         }.At(60, 60));
-        Host.Step();
         Game.Input.PointerPressed(pressed.ToCanvas(pressed.Size / 2));
-        Keep("pressed");
+        Keep("Pressed_button");
+    }
+
+    [Fact]
+    public void Tabs_switches_and_fields()
+    {
+        var pages = new TabGroup(Tabs.InPanel(0, "Mine"), Tabs.InPanel(1, "All"), Tabs.InPanel(2, "New"));
+        var right = new TabGroup(Tabs.Right(0, "user-fill", "Info"), Tabs.Right(1, "star-fill", "Skills"), Tabs.Right(2, "t-shirt-fill", "Outfits"));
+        var left = new TabGroup(Tabs.Left(0, "gift-fill", "Gifts"), Tabs.Left(1, "coins-fill", "Bank"));
+        pages.Select(0, instant: true);
+        right.Select(1, instant: true);
+        left.Select(0, instant: true);
+        right.Tabs[2].ToggleBadge(true, instant: true);
+
+        var slider = new Slider { Min = 1, Max = 100, WholeNumbers = true, Value = 58 };
+        var hint = new UITextField("Your name");
+        var typed = new UITextField("Your name");
+        typed.Input.Text = "Isaura of the Lighthouse";
+
+        Show(new Column(34, Align.Start)
+        {
+            Samples(("Check box", Checked(true)), ("", Checked(false)), ("With words", Checked(true, "Skip the scenes that I know")), ("Switch", Checked(true, asSwitch: true)), ("", Checked(false, asSwitch: true))),
+            Samples(("Tabs in a panel", Tabs.Trough([.. pages.Tabs])), ("Slider", slider), ("Progress", Bar(15, 30)), ("Full", Bar(30, 30)), ("Just begun", Bar(1, 40))),
+            Samples(("Side tabs", new Column(10, Align.Start) { right.Tabs }), ("Left edge", new Column(10, Align.End) { left.Tabs }), ("Text field", hint), ("In use", typed), ("Scroll list", List())),
+        }.At(60, 60));
+        Host.Tap(typed);
+        Keep("Text_field_in_use");
+    }
+
+    static UICheckBox Checked(bool on, string description = "", bool asSwitch = false)
+    {
+        var box = new UICheckBox(asSwitch);
+        box.Init(on, description: description);
+        return box;
+    }
+
+    static UISlider Bar(ulong current, ulong max)
+    {
+        var bar = new UISlider();
+        bar.Init(current, max);
+        return bar;
+    }
+
+    static Node List()
+    {
+        var list = new ScrollList().Sized(420, 420);
+        list.Rows.Show(Enumerable.Range(1, 12), () => new SampleRow(), (row, number) => row.Init(number));
+        return new Stack { new Shape(Shapes.Window) { Floats = true }.Fill(), list }.Padded(30);
+    }
+
+    sealed class SampleRow : Node
+    {
+        readonly Label title = new(Texts.RowTitle);
+
+        public SampleRow() => Height = 120;
+
+        public void Init(int number) => title.Text = $"Row {number}";
+
+        protected override Node Layout() => new Shape(Shapes.Card) { title.At(24, 40) }.Fill();
     }
 }

@@ -27,7 +27,7 @@ partial class UIButton
     {
         this.size = size ?? ButtonSize.Normal;
         PressedScale = 0.96f;
-        (Height, MinWidth) = (this.size.Height, this.size.MinWidth);
+        (MinHeight, MinWidth) = (this.size.Height, this.size.MinWidth);
         block.Add(face = new Face(look, this.size).Fill());
         InitCenteredText(text);
     }
@@ -105,7 +105,11 @@ partial class UIButton
     sealed class Face : Stack
     {
         readonly ButtonSize size;
+        static readonly ShapeStyle capsule = new(Form.Pill, Colors.Hex(0x0D3A46, 0.7f));
+
         readonly Shape body;
+        readonly Shape ground = new(capsule) { Floats = true, Active = false };
+        readonly Stack amount = new() { ChildAlign = Engine.Scene.Align.Center, Grow = 1 };
         readonly Picture icon = new() { Height = 50, Width = 50, Active = false };
         readonly Label text;
         readonly Shape divider = new(new ShapeStyle(2, SKColors.Black)) { Width = 3, Height = 46, Active = false };
@@ -118,13 +122,16 @@ partial class UIButton
         {
             (this.look, this.size) = (look, size);
             ChildAlign = Engine.Scene.Align.Center;
-            Padding = new(size.Padding, 0);
+            Padding = new(size.Padding, 6);
             body = new Shape(Shapes.Button(look, size.Radius, size.Edge)) { Floats = true }.Fill();
             var style = TextOf(look);
             text = new Label(style) { Fit = TextFit.Shrink, Grow = 1 };
             title = new Label(style) { Fit = TextFit.Shrink, Grow = 1, Active = false };
             Add(body);
-            Add(new Row(12) { icon, text, divider, title });
+            amount.Add(ground.Fill());
+            amount.Add(new Row(10) { icon, text });
+            Add(new Row(14) { amount, divider, title });
+            Paint();
         }
 
         public ButtonLook Look
@@ -163,6 +170,9 @@ partial class UIButton
             if (!string.IsNullOrEmpty(action)) title.Text = action;
             icon.Address = address ?? "";
             icon.Active = icon.Address.Length > 0;
+            // Red and green amounts need a dark ground on coral and teal.
+            ground.Active = look.Text == Colors.White && shown.StartsWith("<color", StringComparison.Ordinal);
+            amount.Padding = ground.Active ? new(14, 0, 20, 0) : default;
             title.Active = divider.Active = state == TextState.TitleWithPriceAndIcon && title.Text.Length > 0;
         }
 
@@ -178,7 +188,7 @@ partial class UIButton
         void Paint()
         {
             body.Style = Shapes.Button(look, size.Radius, size.Edge, pressed);
-            divider.Style = new ShapeStyle(2, look.Text.WithAlpha(64));
+            divider.Style = new ShapeStyle(2, look.Text.WithAlpha(90));
             // The block sinks onto its edge.
             Position = new(0, pressed ? 2 - size.Edge : 0);
         }

@@ -32,6 +32,13 @@ public static class Texts
     public static readonly TextStyle DialogText = new(Bold, 28, 40) { Color = Ink, Align = TextAlign.Center };
     public static readonly TextStyle Muted = Body with { Color = MutedInk };
     public static readonly TextStyle Small = new(Bold, 22, 32) { Color = MutedInk };
+
+    /// <summary>A word in a trough of tabs.</summary>
+    public static readonly TextStyle Tab = new(Black, 25, 32) { Color = Hex(0x7A5C3E), Align = TextAlign.Center };
+
+    /// <summary>On a bar of progress.</summary>
+    public static readonly TextStyle OnProgress = new(Black, 21, 28) { Color = Ink, Align = TextAlign.Center };
+
     public static readonly TextStyle Badge = new(ExtraBold, 19, 24) { Color = White, Align = TextAlign.Center };
     public static readonly TextStyle RoundButtonLabel = new(ExtraBold, 20, 26) { Color = Cream, Align = TextAlign.Center };
 

@@ -1,0 +1,74 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Input;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>
+/// A list with its bar, whose end fades into the panel: <c>new ScrollList { Height = 600 }</c>, then
+/// <c>list.Rows.Show(quests, () => new QuestRow(), (row, quest) => row.Init(quest))</c>.
+/// </summary>
+public sealed class ScrollList : Node
+{
+    const float BarWidth = 12;
+    const float BarGap = 24;
+    const float FadeHeight = 60;
+
+    static readonly ShapeStyle trough = new(Form.Pill, Colors.CardEdge);
+    static readonly ShapeStyle thumb = new(Form.Pill, Colors.Teal);
+    static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(Colors.Panel.To.WithAlpha(0), Colors.Panel.To));
+
+    [Unnamed] readonly ScrollView view = new();
+    [Unnamed] readonly Node foot = new Shape(fade) { BlocksPointer = false };
+    [Unnamed] readonly Node bar = new Shape(trough);
+    [Unnamed] readonly Node handle = new Shape(thumb);
+
+    /// <param name="rows">What scrolls; by default a column of rows.</param>
+    public ScrollList(Container? rows = null)
+    {
+        Rows = rows ?? new Column(14);
+        // Room for what reaches out of the rows, such as edges and tags.
+        if (Rows.Padding == default) Rows.Padding = new(4, 8, 4, 30);
+        view.Add(Rows);
+        base.Add(view.Fill(new Padding(0, 0, BarWidth + BarGap, 0)));
+        base.Add(foot.FillBottom(FadeHeight));
+        base.Add(bar);
+        base.Add(handle);
+        view.Scrolled += MarkBar;
+    }
+
+    /// <summary>Holds the rows.</summary>
+    [field: Unnamed]
+    public Container Rows { get; }
+
+    public ScrollView View => view;
+
+    /// <summary>Adds a row.</summary>
+    public new void Add(Node row) => Rows.Add(row);
+
+    protected override bool ArrangesChildren => true;
+
+    protected override bool HasContentSize => true;
+
+    protected override System.Numerics.Vector2 MeasureContent(float maxWidth) => view.PreferredSize(maxWidth - BarWidth - BarGap) + new System.Numerics.Vector2(BarWidth + BarGap, 0);
+
+    protected override void ArrangeChildren()
+    {
+        view.LayoutNow();
+        MarkBar();
+    }
+
+    void MarkBar()
+    {
+        var (range, height) = (view.Range.Y, Size.Y);
+        bar.Active = handle.Active = range > 0;
+        foot.Active = range > 0 && view.Offset.Y < range - 1;
+        if (range <= 0) return;
+        var length = Math.Max(60, height * height / (height + range));
+        var top = (height - length) * Math.Clamp(view.Offset.Y / range, 0, 1);
+        Arrange(bar, Size.X - BarWidth, 0, BarWidth, height);
+        Arrange(handle, Size.X - BarWidth, top, BarWidth, length);
+    }
+}

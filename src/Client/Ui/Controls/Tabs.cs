@@ -1,0 +1,53 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.States;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>The three kinds of tabs: pills in a panel, and flags at a window's right or left edge.</summary>
+public static class Tabs
+{
+    static readonly ShapeStyle activePill = new(Form.Pill, Shapes.Second.Fill);
+    static readonly Fill paper = new(SKColors.White, Colors.Hex(0xFFE9C8));
+
+    /// <summary>A word in a trough: <c>Tabs.Trough(mine, all)</c> lays several side by side.</summary>
+    public static UITab InPanel(int type, string text)
+    {
+        var tab = new UITab(type) { Height = 52, MinWidth = 110 };
+        var lit = tab.ActiveStateChanger;
+        tab.Add(new Shape(activePill).Fill().When(UIStateChanger.OnState, alpha: 1, of: lit));
+        tab.Add(new Stack { new Label(Texts.Tab, text).When(UIStateChanger.OnState, color: Colors.White, of: lit) }.Padded(new(28, 0)).Fill());
+        return tab;
+    }
+
+    public static Node Trough(params UITab[] tabs)
+    {
+        var row = new Row { Padding = 6, Height = 64 };
+        row.Add(new Shape(Shapes.Trough) { Floats = true }.Fill());
+        row.Add(tabs);
+        return row;
+    }
+
+    /// <summary>At a window's right edge, for its pages. The chosen one reaches further out.</summary>
+    public static UITab Right(int type, string icon, string text) => Flag(type, icon, text, 118, 124, new Rounded(0, 28, 28, 0), outwards: 12);
+
+    /// <summary>At a window's left edge, for lists.</summary>
+    public static UITab Left(int type, string icon, string text) => Flag(type, icon, text, 164, 96, new Rounded(28, 0, 0, 28), outwards: -12);
+
+    static UITab Flag(int type, string icon, string text, float width, float height, Form form, float outwards)
+    {
+        var tab = new UITab(type) { Width = width, Height = height };
+        var lit = tab.ActiveStateChanger;
+        var wider = new Padding(Math.Min(0, outwards), 0, -Math.Max(0, outwards), 0);
+        tab.Add(new Shape(new ShapeStyle(form, paper) { Edge = new(Colors.PanelEdge, 6), Outline = new(Colors.White, 3) }).Fill());
+        tab.Add(new Shape(new ShapeStyle(form, Shapes.Second.Fill) { Edge = new(Colors.DeepSea, 6), TopLine = new(Colors.White.WithAlpha(89), 4) })
+            .Fill(wider).When(UIStateChanger.OnState, alpha: 1, of: lit));
+        var content = new Column(2, Align.Center) { Spread = Spread.Center };
+        content.Add(new Picture(icon) { Width = 54, Height = 54, Tint = Colors.DeepSea }.When(UIStateChanger.OnState, color: Colors.White, of: lit));
+        content.Add(new Label(Texts.RoundButtonLabel, text) { Color = Colors.DeepSea, Fit = Engine.Text.TextFit.Shrink }.When(UIStateChanger.OnState, color: Colors.White, of: lit));
+        tab.Add(content.Fill(new Padding(8, 6)));
+        return tab;
+    }
+}

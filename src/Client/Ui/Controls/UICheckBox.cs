@@ -1,0 +1,72 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.States;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>Something that is on or off, with its description. It changes by a click or by <see cref="Init"/>.</summary>
+public sealed class UICheckBox : UIButton
+{
+    static readonly ShapeStyle box = new(14, SKColors.White) { Outline = new(Colors.Hex(0xC9B592), 4) };
+    static readonly ShapeStyle ticked = new(14, Shapes.Second.Fill) { Edge = new(Colors.DeepSea, 4) };
+    static readonly ShapeStyle offTrack = new(Form.Pill, Colors.Hex(0xCBBBA0)) { TopLine = new(Colors.Ink.WithAlpha(40), 3) };
+    static readonly ShapeStyle onTrack = new(Form.Pill, new Fill(Colors.Hex(0x22A9A6), Colors.Hex(0x5FE0CF), 90));
+    static readonly ShapeStyle knob = Shapes.RoundButton with { Outline = null, Edge = new(Colors.Hex(0xCDAE84), 3), Shadow = new(Colors.Hex(0x0A2838, 0.25f), 8, 4) };
+
+    readonly UIStateChanger look = new();
+    readonly Label checkBoxDescription = new(Texts.Body) { Grow = 1 };
+
+    /// <param name="asSwitch">A sliding switch in place of the box, for settings.</param>
+    public UICheckBox(bool asSwitch = false)
+    {
+        PressedScale = 1;
+        MinHeight = 64;
+        checkBoxDescription.Active = false;
+        Add(new Row(16) { asSwitch ? Switch() : Box(), checkBoxDescription }.Fill());
+    }
+
+    public bool State { get; private set; }
+
+    /// <param name="onClick">Hears the new state.</param>
+    /// <param name="onLocked">Hears of a click that changes nothing, with the state as it is.</param>
+    public void Init(bool initialState, bool canClick = true, string description = "", Action<bool>? onClick = null, Action<bool>? onLocked = null)
+    {
+        State = initialState;
+        Show(instant: true);
+        checkBoxDescription.Text = description;
+        checkBoxDescription.Active = description.Length > 0;
+        SetOnClickAction(() =>
+        {
+            if (!canClick)
+            {
+                onLocked?.Invoke(State);
+                return;
+            }
+            State = !State;
+            onClick?.Invoke(State);
+            Show(instant: false);
+        });
+    }
+
+    void Show(bool instant)
+    {
+        var state = State ? UIStateChanger.OnState : UIStateChanger.OffState;
+        if (!IsInScene) _ = look.SetState(state, 0);
+        else Game.Start(() => look.SetState(state, instant ? 0 : Motion.Change.Seconds, Motion.Change.Ease));
+    }
+
+    Node Box() => new Stack
+    {
+        new Shape(box),
+        new Shape(ticked) { new Picture("check-bold").AtCenter(0, 0, 34, 34) }.When(UIStateChanger.OnState, alpha: 1, of: look),
+    }.Sized(48, 48);
+
+    Node Switch() => new Node
+    {
+        new Shape(offTrack).Fill(),
+        new Shape(onTrack).Fill().When(UIStateChanger.OnState, alpha: 1, of: look),
+        new Shape(knob).At(4, 4, 42, 42).When(UIStateChanger.OnState, place: n => n.At(46, 4), of: look),
+    }.Sized(92, 50);
+}

@@ -1,0 +1,55 @@
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+using Velmorin.SharedRules.Village;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>A bar that shows how much of something there is: "15/30". A white line marks its tip until it is full.</summary>
+public sealed class UISlider : Node
+{
+    const float WhiteAhead = 0.01f;
+
+    static readonly ShapeStyle track = new(Form.Pill, Colors.Track) { TopLine = new(Colors.Ink.WithAlpha(40), 3) };
+    static readonly ShapeStyle white = new(Form.Pill, Colors.White);
+
+    [Unnamed] readonly Node bar;
+    [Unnamed] readonly Node tip = new Shape(white);
+    readonly Label text = new(Texts.OnProgress);
+
+    /// <param name="fill">By default the colours of progress.</param>
+    public UISlider(Fill? fill = null, float height = 30)
+    {
+        (Width, Height) = (360, height);
+        bar = new Shape(new ShapeStyle(Form.Pill, fill ?? Colors.Progress) { TopLine = new(Colors.White.WithAlpha(102), 4) });
+        Add(new Shape(track).Fill());
+        Add(new Node { tip.Fill(), bar.Fill() }.Fill().Clipped(height / 2));
+        Add(text.AtCenter());
+    }
+
+    /// <summary>The filled share, 0 to 1.</summary>
+    public float GetRatio { get; private set; }
+
+    public void Init(ulong current, ulong max) => Init(current, max, string.Create(CultureInfo.InvariantCulture, $"{current}/{max}"));
+
+    public void Init(int current, int max, string customText) => Init((ulong)Math.Max(0, current), (ulong)Math.Max(0, max), customText);
+
+    public void Init(ulong current, ulong max, string customText)
+    {
+        GetRatio = GoldCalculator.GetRatioForUI(current, max);
+        tip.Active = GetRatio < 1;
+        text.Text = customText;
+        MarkLayout();
+    }
+
+    protected override bool ArrangesChildren => true;
+
+    protected override void ArrangeChildren()
+    {
+        Slide(bar, GetRatio);
+        Slide(tip, GetRatio > 0 ? GetRatio + WhiteAhead : 0);
+    }
+
+    /// <summary>A full bar that is pushed out to the left keeps its round end and is painted once.</summary>
+    void Slide(Node full, float share) => full.Position = new((share - 1) * Size.X, 0);
+}

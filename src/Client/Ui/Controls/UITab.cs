@@ -1,0 +1,53 @@
+using Velmorin.Client.Ui.States;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>One of several tabs. <see cref="Tabs"/> makes them in the usual looks; <see cref="TabGroup"/> lights the chosen one.</summary>
+public class UITab : UIButton
+{
+    readonly UIStateChanger active = new();
+    readonly UIStateChanger badge = new();
+    [Unnamed] readonly NotificationDot dot = new();
+    Action<int>? onClick;
+
+    public UITab(int tabType)
+    {
+        TabType = tabType;
+        PressedScale = 0.96f;
+        SetOnClickAction(() => onClick?.Invoke(TabType));
+        Add(dot.AtTopRight(0, -6).When(UIStateChanger.OnState, show: true, of: badge));
+    }
+
+    /// <summary>What the tab stands for: a value of the window's own list of pages.</summary>
+    public int TabType { get; }
+
+    /// <summary>For the layout: <c>.When("on", alpha: 1, of: tab.ActiveStateChanger)</c>.</summary>
+    public UIStateChanger ActiveStateChanger => active;
+
+    public void Init(Action<int> click, bool badgeOn = false)
+    {
+        onClick = click;
+        ToggleBadge(badgeOn, instant: true);
+    }
+
+    public void ToggleActive(bool on, bool instant = false) => Change(active, on, instant);
+
+    public void ToggleBadge(bool visible, bool instant = false) => Change(badge, visible, instant);
+
+    protected override void OnCreated()
+    {
+        if (active.CurrentState is null) ToggleActive(false, instant: true);
+        if (badge.CurrentState is null) ToggleBadge(false, instant: true);
+        dot.MoveToFront();
+    }
+
+    void Change(UIStateChanger changer, bool on, bool instant)
+    {
+        var state = on ? UIStateChanger.OnState : UIStateChanger.OffState;
+        if (!IsInScene) _ = changer.SetState(state, 0);
+        else Game.Start(() => changer.SetState(state, instant ? 0 : null));
+    }
+}

@@ -1,0 +1,28 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>A field to type into, with a hint while it is empty.</summary>
+public sealed class UITextField : Stack
+{
+    static readonly ShapeStyle resting = new(18, SKColors.White) { Outline = new(Colors.Hex(0xC9B592), 3), TopLine = new(Colors.Ink.WithAlpha(20), 4) };
+    static readonly ShapeStyle focused = resting with { Outline = new(Colors.Teal, 4) };
+
+    [Unnamed] readonly Shape box = new(resting) { Floats = true };
+
+    public UITextField(string hint = "", int maxLength = 0)
+    {
+        (Height, MinWidth, Padding, ChildAlign) = (72, 300, new(22, 0), Engine.Scene.Align.Center);
+        Input = new TextField(Texts.Body, hint, Colors.MutedInk) { MaxLength = maxLength };
+        Add(box.Fill());
+        Add(Input);
+        Input.FocusChanged += on => box.Style = on ? focused : resting;
+    }
+
+    /// <summary>Text, filter and events.</summary>
+    [field: Unnamed]
+    public TextField Input { get; }
+}
