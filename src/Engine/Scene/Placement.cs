@@ -57,6 +57,13 @@ public static class Placement
         return container;
     }
 
+    /// <summary>In the middle across a row or column, whatever the others do.</summary>
+    public static T Centered<T>(this T node) where T : Node
+    {
+        node.Align = Align.Center;
+        return node;
+    }
+
     /// <summary>Hides what reaches out of the node.</summary>
     public static T Clipped<T>(this T node, float radius = 0) where T : Node
     {

@@ -94,7 +94,8 @@ public class ScrollView : Node, IUpdates
 
     protected override bool HasContentSize => true;
 
-    protected override Vector2 MeasureContent(float maxWidth) => Content?.PreferredSize(Horizontal ? float.PositiveInfinity : maxWidth) ?? Vector2.Zero;
+    /// <summary>A view that grows takes the room that is left, however much it holds.</summary>
+    protected override Vector2 MeasureContent(float maxWidth) => Grow > 0 ? Vector2.Zero : Content?.PreferredSize(Horizontal ? float.PositiveInfinity : maxWidth) ?? Vector2.Zero;
 
     protected override void ArrangeChildren()
     {

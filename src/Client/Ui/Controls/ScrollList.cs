@@ -1,7 +1,6 @@
-using SkiaSharp;
+using System.Numerics;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Input;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Controls;
@@ -52,7 +51,7 @@ public sealed class ScrollList : Node
 
     protected override bool HasContentSize => true;
 
-    protected override System.Numerics.Vector2 MeasureContent(float maxWidth) => view.PreferredSize(maxWidth - BarWidth - BarGap) + new System.Numerics.Vector2(BarWidth + BarGap, 0);
+    protected override Vector2 MeasureContent(float maxWidth) => Grow > 0 ? Vector2.Zero : view.PreferredSize(maxWidth - BarWidth - BarGap) + new Vector2(BarWidth + BarGap, 0);
 
     protected override void ArrangeChildren()
     {

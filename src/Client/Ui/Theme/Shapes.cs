@@ -55,6 +55,8 @@ public static class Shapes
 
     public static readonly ShapeStyle NotificationDot = new(Form.Pill, Notification) { Outline = new(White, 3) };
 
+    public static readonly ShapeStyle KeyCap = new(9, White) { Outline = new(CardEdge, 2), Edge = new(PanelEdge, 3) };
+
     public static readonly ShapeStyle Tooltip = new(22, Hex(0x17414D)) { Shadow = new(Hex(0x0A2838, 0.3f), 20, 8) };
 
     /// <summary>A painted block of that look. Pressed it lies flat.</summary>

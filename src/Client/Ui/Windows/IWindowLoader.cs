@@ -1,4 +1,3 @@
-using Microsoft.Extensions.DependencyInjection;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Windows;
@@ -10,22 +9,4 @@ public interface IWindowLoader
     Task<UIWindowBase?> Load(Type window, Node container, Action<UIWindowBase> prepare);
 
     void Release(UIWindowBase window);
-}
-
-/// <summary>Windows get their services through their constructors.</summary>
-public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
-{
-    public Task<UIWindowBase?> Load(Type window, Node container, Action<UIWindowBase> prepare)
-    {
-        var made = (UIWindowBase)ActivatorUtilities.CreateInstance(services, window);
-        made.Construct(services.GetRequiredService<ILocalization>());
-        made.Name = window.Name;
-        made.Active = false;
-        prepare(made);
-        made.Fill();
-        container.Add(made);
-        return Task.FromResult<UIWindowBase?>(made);
-    }
-
-    public void Release(UIWindowBase window) => window.Destroy();
 }

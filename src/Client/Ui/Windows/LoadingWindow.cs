@@ -1,4 +1,27 @@
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>Asks the player to wait. Whoever shows it hides it again; it goes with the last of them.</summary>
-public sealed class LoadingWindow : UIWindowBase;
+public sealed class LoadingWindow : UIWindowBase, IUpdates
+{
+    const float DegreesASecond = 70;
+
+    readonly Picture wheel = new("ships-wheel");
+
+    public LoadingWindow() => KeepLoaded = true;
+
+    /// <summary>Whoever waits can't close it.</summary>
+    public override void OnClosePress()
+    {
+    }
+
+    protected override Node Layout() => new FullScreen(veil: Colors.Veil)
+    {
+        wheel.AtCenter(0, 40, 200, 200),
+        new Label(Texts.Waiting, "#label_wait").AtCenter(0, -110),
+    };
+
+    void IUpdates.Update() => wheel.Rotation = -(float)(Game.Clocks.Real * DegreesASecond % 360);
+}

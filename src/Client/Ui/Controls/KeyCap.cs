@@ -1,0 +1,15 @@
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>A key of the keyboard, beside what it does.</summary>
+public sealed class KeyCap : Stack
+{
+    public KeyCap(string key)
+    {
+        (Height, Padding, ChildAlign) = (34, new(12, 0), Engine.Scene.Align.Center);
+        Add(new Shape(Shapes.KeyCap) { Floats = true }.Fill());
+        Add(new Label(Texts.Badge, key) { Color = Colors.DeepSea });
+    }
+}

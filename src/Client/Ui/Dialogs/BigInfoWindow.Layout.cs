@@ -1,0 +1,18 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Dialogs;
+
+partial class BigInfoWindow
+{
+    readonly Label info = new(Texts.Body) { VerticalAlign = Engine.Scene.Align.Start };
+    readonly ScrollList content = new() { Grow = 1 };
+
+    protected override Node Layout()
+    {
+        content.Add(info);
+        return new Dialog("#info_window_title", width: 1100, height: 820) { content };
+    }
+}

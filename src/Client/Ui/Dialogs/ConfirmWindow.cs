@@ -1,0 +1,45 @@
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine.Loop;
+
+namespace Velmorin.Client.Ui.Dialogs;
+
+/// <summary>A question whose answer the caller waits for. Closing the window answers no.</summary>
+public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
+{
+    /// <param name="Answer">Made by the caller, who then awaits it.</param>
+    /// <param name="Title">Without one the window has no title line.</param>
+    public sealed record ShowData(string Message, Signal<bool> Answer, string? Title = null, string? ConfirmButtonText = null, string? CancelButtonText = null)
+        : IShows<ConfirmWindow>
+    {
+        /// <summary>Only the first answer counts.</summary>
+        public void SetResult(bool confirmed) => Answer.Set(confirmed);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        confirmButton.SetOnClickAction(OnConfirm);
+        cancelButton.SetOnClickAction(OnCancel);
+    }
+
+    protected override void OnShowStart()
+    {
+        dialog.Title = Data.Title ?? "";
+        message.Text = Data.Message;
+        if (!string.IsNullOrEmpty(Data.ConfirmButtonText)) confirmButton.InitCenteredText(Data.ConfirmButtonText);
+        if (!string.IsNullOrEmpty(Data.CancelButtonText)) cancelButton.InitCenteredText(Data.CancelButtonText);
+    }
+
+    void OnConfirm() => Answer(true);
+
+    void OnCancel() => Answer(false);
+
+    /// <summary>The cross and the back key.</summary>
+    public override void HideWindow() => Answer(false);
+
+    void Answer(bool confirmed)
+    {
+        Data.SetResult(confirmed);
+        base.HideWindow();
+    }
+}

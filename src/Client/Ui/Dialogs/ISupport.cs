@@ -1,0 +1,7 @@
+namespace Velmorin.Client.Ui.Dialogs;
+
+/// <summary>Opens the help desk's page for a new request.</summary>
+public interface ISupport
+{
+    void OpenSupportRequest();
+}

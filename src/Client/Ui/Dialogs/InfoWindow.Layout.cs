@@ -1,0 +1,19 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Dialogs;
+
+partial class InfoWindow
+{
+    readonly Label info = new(Texts.DialogText);
+    readonly UIButton supportButton = Buttons.Second("#label_support");
+    readonly UIButton okButton = Buttons.Main("#info_window_ok_button");
+
+    protected override Node Layout() => new Dialog("#info_window_title", width: 760)
+    {
+        info,
+        new ButtonRow { supportButton, okButton },
+    };
+}

@@ -1,0 +1,33 @@
+using Velmorin.Client.Ui.Windows;
+
+namespace Velmorin.Client.Ui.Dialogs;
+
+/// <summary>A message with an OK button. With an action of its own it closes only if that action closes it.</summary>
+public sealed partial class InfoWindow(ISupport support) : UIWindowBase<InfoWindow.ShowData>
+{
+    public sealed record ShowData(string Text, Action? CustomOkButtonAction = null, bool ShowSupport = false) : IShows<InfoWindow>
+    {
+        public ShowData(string text, bool showSupport) : this(text, null, showSupport)
+        {
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        supportButton.SetOnClickAction(support.OpenSupportRequest);
+        okButton.SetOnClickAction(HideWindow);
+    }
+
+    protected override void OnShowStart()
+    {
+        info.Text = Data.Text;
+        supportButton.Active = Data.ShowSupport;
+    }
+
+    public override void HideWindow()
+    {
+        if (Data.CustomOkButtonAction is { } own) own();
+        else base.HideWindow();
+    }
+}

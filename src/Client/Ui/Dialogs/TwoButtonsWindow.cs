@@ -1,0 +1,77 @@
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine.Input;
+
+namespace Velmorin.Client.Ui.Dialogs;
+
+/// <summary>A question with two answers, of which the right one may have a price. It checks and spends nothing itself.</summary>
+public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWindowBase<TwoButtonsWindow.ShowData>
+{
+    public const string ConfirmInputAction = "UI/Confirm";
+
+    /// <param name="DescriptionLocKey">A key or a ready text.</param>
+    public sealed record ShowData(
+        string TitleLocKey,
+        string DescriptionLocKey,
+        string LeftCancelButtonTextLocKey,
+        string RightConfirmButtonTextLocKey,
+        Action? LeftCancelButtonAction = null,
+        Action? RightConfirmButtonAction = null,
+        string? RightButtonResourceId = null,
+        ulong RightButtonResourcePrice = 0) : IShows<TwoButtonsWindow>;
+
+    InputAction? confirmInputAction;
+    Action? leftCancelButtonAction;
+    Action? rightConfirmButtonAction;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        leftCancelButton.SetOnClickAction(OnClosePress);
+        rightConfirmButton.SetOnClickAction(OnConfirmPress);
+    }
+
+    protected override void PrepareForShow()
+    {
+        (leftCancelButtonAction, rightConfirmButtonAction) = (Data.LeftCancelButtonAction, Data.RightConfirmButtonAction);
+        var confirm = Localization.GetTranslation(Data.RightConfirmButtonTextLocKey);
+        dialog.Title = Localization.GetTranslation(Data.TitleLocKey);
+        description.Text = Localization.TryGetTranslation(Data.DescriptionLocKey, out var text) ? text : Data.DescriptionLocKey;
+        leftCancelButton.InitCenteredText(Localization.GetTranslation(Data.LeftCancelButtonTextLocKey));
+        keyboardEnter.Text = confirm;
+        if (string.IsNullOrEmpty(Data.RightButtonResourceId)) rightConfirmButton.InitCenteredText(confirm);
+        else rightConfirmButton.InitWithPrice(resources.Count(Data.RightButtonResourceId), Data.RightButtonResourcePrice, resources.Icon(Data.RightButtonResourceId), confirm);
+    }
+
+    void OnConfirmPress()
+    {
+        // Taken out first: the key still works while the window fades, and must not pay twice.
+        var action = rightConfirmButtonAction;
+        rightConfirmButtonAction = null;
+        action?.Invoke();
+        HideWindow();
+    }
+
+    public override void OnClosePress()
+    {
+        var action = leftCancelButtonAction;
+        leftCancelButtonAction = null;
+        action?.Invoke();
+        base.OnClosePress();
+    }
+
+    protected override void OnEnabled()
+    {
+        confirmInputAction = Game.Input.Action(ConfirmInputAction);
+        confirmInputAction.Performed += OnConfirmPress;
+    }
+
+    protected override void OnDisabled() => UnsubscribeFromInput();
+
+    void UnsubscribeFromInput()
+    {
+        if (confirmInputAction is not null) confirmInputAction.Performed -= OnConfirmPress;
+        confirmInputAction = null;
+    }
+
+    void OnConfirmPress(float value, string control) => OnConfirmPress();
+}

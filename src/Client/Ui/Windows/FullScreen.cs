@@ -1,0 +1,24 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.States;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>The whole screen as a window: a main screen over its picture, or something that floats over a veil. It fades in and out.</summary>
+public sealed class FullScreen : Node, IWindowFrame
+{
+    /// <param name="picture">Address of the backdrop.</param>
+    /// <param name="veil">Darkens what lies behind, where there is no backdrop.</param>
+    public FullScreen(string? picture = null, SKColor? veil = null)
+    {
+        this.Fill();
+        TakesPointer = true;
+        if (picture is not null) Add(new Picture(picture) { PreserveAspect = false }.Fill());
+        if (veil is { } color) Add(new Shape(new ShapeStyle(Form.Rectangle, color)).Fill());
+        this.When(UIStateChanger.OnState, alpha: 1, of: StateChanger);
+    }
+
+    public UIStateChanger StateChanger { get; } = new() { DefaultTransitionTime = Motion.Change.Seconds };
+}

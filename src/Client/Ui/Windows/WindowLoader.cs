@@ -1,0 +1,61 @@
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Logging;
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>Windows get their services through their constructors. A window is there when the pictures of its layout are.</summary>
+public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
+{
+    public async Task<UIWindowBase?> Load(Type window, Node container, Action<UIWindowBase> prepare)
+    {
+        var made = Make(window, container);
+        made.Name = window.Name;
+        made.Active = false;
+        prepare(made);
+        container.Add(made.Fill());
+        try
+        {
+            await Pictures(made);
+        }
+        catch
+        {
+            Release(made);
+            throw;
+        }
+        return made;
+    }
+
+    public void Release(UIWindowBase window) => window.Destroy();
+
+    UIWindowBase Make(Type window, Node container)
+    {
+        try
+        {
+            var made = (UIWindowBase)ActivatorUtilities.CreateInstance(services, window);
+            made.Construct(services.GetRequiredService<ILocalization>());
+            return made;
+        }
+        catch (Exception e)
+        {
+            container.Game.Logs.CreateLogger<WindowLoader>().LogError("[WindowManager] Inject FAILED for window [{Window}]: {Error}", window.Name, e);
+            throw;
+        }
+    }
+
+    /// <summary>Once loaded they stay in memory, so that the window's first frame shows them all.</summary>
+    static async Task Pictures(UIWindowBase window)
+    {
+        var assets = window.Game.Assets;
+        AssetHandle<Sprite>[] loading = [.. window.Tree().OfType<Picture>().Select(p => p.Address).Where(a => a.Length > 0 && assets.Knows(a)).Distinct().Select(assets.Load<Sprite>)];
+        try
+        {
+            foreach (var picture in loading) await picture.Wait(window.Life);
+        }
+        finally
+        {
+            foreach (var picture in loading) picture.Release();
+        }
+    }
+}
