@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Engine.Tweens;
@@ -53,6 +54,19 @@ public static class NodeTweens
 
     public static ValueTween AnchorMaxTo(this Node node, Vector2 anchor, double seconds, Ease ease = Ease.Default, double delay = 0) =>
         Tween.To(() => node.AnchorMax, v => node.AnchorMax = v, anchor, seconds, ease, delay).For(node);
+
+    public static ValueTween TintTo(this Picture picture, SKColor tint, double seconds, Ease ease = Ease.Default, double delay = 0) =>
+        Tween.To(() => picture.Tint, v => picture.Tint = v, tint, seconds, ease, delay).For(picture);
+
+    public static ValueTween FillTo(this Picture picture, float amount, double seconds, Ease ease = Ease.Default, double delay = 0) =>
+        Tween.To(() => picture.FillAmount, v => picture.FillAmount = v, amount, seconds, ease, delay).For(picture);
+
+    public static ValueTween ColorTo(this Label label, SKColor color, double seconds, Ease ease = Ease.Default, double delay = 0) =>
+        Tween.To(() => label.Color ?? label.Style.Color, v => label.Color = v, color, seconds, ease, delay).For(label);
+
+    /// <summary>Types the text from its first character up to a number of them.</summary>
+    public static ValueTween TypeTo(this Label label, int characters, double seconds, Ease ease = Ease.Linear, double delay = 0) =>
+        Tween.Between(0, characters, v => label.VisibleCharacters = (int)MathF.Round(v), seconds, ease, delay).For(label);
 
     public static ValueTween ShakePosition(this Node node, Vector2 strength, double seconds, double frequency = 10, double delay = 0) =>
         Tween.Shake(() => node.Position, v => node.Position = v, strength, seconds, frequency, delay).For(node);

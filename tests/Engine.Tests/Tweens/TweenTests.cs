@@ -177,6 +177,18 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void Text_is_typed_in_whole_characters()
+    {
+        var label = new Label { VisibleCharacters = 99999 };
+        player.Play(label.TypeTo(10, 2));
+        Assert.Equal(0, label.VisibleCharacters);
+        Step(0.5);
+        Assert.InRange(label.VisibleCharacters, 2, 3);
+        Step(1.5);
+        Assert.Equal(10, label.VisibleCharacters);
+    }
+
+    [Fact]
     public void Callbacks_may_stop_complete_and_start_tweens()
     {
         TweenSequence? sequence = null;
