@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
 using Velmorin.Engine.Tweens;
 
 namespace Velmorin.Engine.Tests.Tweens;
@@ -179,7 +180,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Text_is_typed_in_whole_characters()
     {
-        var label = new Label { VisibleCharacters = 99999 };
+        var label = new Label(new TextStyle("", 20)) { VisibleCharacters = 99999 };
         player.Play(label.TypeTo(10, 2));
         Assert.Equal(0, label.VisibleCharacters);
         Step(0.5);
