@@ -176,6 +176,18 @@ public sealed class Game : IDisposable
         surface.Restore();
     }
 
+    /// <summary>The canvas as it looks now, without the bars beside it. The picture belongs to the caller.</summary>
+    public SKImage TakePicture()
+    {
+        LayOut(Root);
+        var needed = NeedsDrawing;
+        using var surface = Images.NewSurface((int)MathF.Round(Viewport.Right), (int)MathF.Round(Viewport.Bottom));
+        Draw(surface.Canvas);
+        NeedsDrawing = needed;
+        using var whole = surface.Snapshot();
+        return whole.Subset(SKRectI.Round(Viewport)) ?? throw new InvalidOperationException("The canvas has no size.");
+    }
+
     public void EndFrame() => Frame.RunEnds();
 
     internal void LayOut(Node node)

@@ -1,0 +1,69 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmorin.Engine.Drawing;
+
+/// <summary>
+/// The named values of an effect. Whoever changes them has an own copy; tests read them, and the node that shows the
+/// effect draws from them. A value that was never set is 0, an empty array or null.
+/// </summary>
+public sealed class Material(string name = "")
+{
+    readonly Dictionary<string, float> numbers = [];
+    readonly Dictionary<string, SKColorF> colors = [];
+    readonly Dictionary<string, Vector4[]> vectors = [];
+    readonly Dictionary<string, float[]> arrays = [];
+    readonly Dictionary<string, SKImage?> textures = [];
+
+    public string Name { get; set; } = name;
+
+    /// <summary>Some value is another one now.</summary>
+    public event Action? Changed;
+
+    public float GetNumber(string property) => numbers.GetValueOrDefault(property);
+
+    public SKColorF GetColor(string property) => colors.GetValueOrDefault(property);
+
+    public IReadOnlyList<Vector4> GetVectors(string property) => vectors.GetValueOrDefault(property) ?? [];
+
+    public IReadOnlyList<float> GetNumbers(string property) => arrays.GetValueOrDefault(property) ?? [];
+
+    /// <summary>The texture stays with whoever set it.</summary>
+    public SKImage? GetTexture(string property) => textures.GetValueOrDefault(property);
+
+    public void SetNumber(string property, float value) => Set(numbers, property, value);
+
+    public void SetColor(string property, SKColorF value) => Set(colors, property, value);
+
+    public void SetTexture(string property, SKImage? value) => Set(textures, property, value);
+
+    public void SetVectors(string property, ReadOnlySpan<Vector4> values) => SetArray(vectors, property, values);
+
+    public void SetNumbers(string property, ReadOnlySpan<float> values) => SetArray(arrays, property, values);
+
+    /// <summary>A material with the same values that goes its own way.</summary>
+    public Material Copy(string? newName = null)
+    {
+        var copy = new Material(newName ?? Name);
+        foreach (var (property, value) in numbers) copy.numbers[property] = value;
+        foreach (var (property, value) in colors) copy.colors[property] = value;
+        foreach (var (property, value) in textures) copy.textures[property] = value;
+        foreach (var (property, value) in vectors) copy.vectors[property] = [.. value];
+        foreach (var (property, value) in arrays) copy.arrays[property] = [.. value];
+        return copy;
+    }
+
+    void Set<T>(Dictionary<string, T> values, string property, T value)
+    {
+        if (values.TryGetValue(property, out var old) && EqualityComparer<T>.Default.Equals(old, value)) return;
+        values[property] = value;
+        Changed?.Invoke();
+    }
+
+    void SetArray<T>(Dictionary<string, T[]> values, string property, ReadOnlySpan<T> value) where T : IEquatable<T>
+    {
+        if (values.TryGetValue(property, out var old) && value.SequenceEqual(old)) return;
+        values[property] = value.ToArray();
+        Changed?.Invoke();
+    }
+}

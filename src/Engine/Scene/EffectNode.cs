@@ -1,0 +1,27 @@
+using Velmorin.Engine.Drawing;
+
+namespace Velmorin.Engine.Scene;
+
+/// <summary>Shows an effect whose values stand in a material, and is drawn anew when one of them changes.</summary>
+public abstract class EffectNode : Node
+{
+    readonly Action changed;
+
+    protected EffectNode(Material material)
+    {
+        Material = material;
+        changed = MaterialChanged;
+    }
+
+    public Material Material { get; }
+
+    protected virtual void MaterialChanged() => Invalidate();
+
+    protected override void OnEnabled()
+    {
+        Material.Changed += changed;
+        MaterialChanged();
+    }
+
+    protected override void OnDisabled() => Material.Changed -= changed;
+}
