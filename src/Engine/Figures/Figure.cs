@@ -21,6 +21,8 @@ public class Figure : Node, IUpdates
     bool visible = true;
     bool isStretched;
     bool isAsked;
+    bool isDyed;
+    Material? material;
     double lastPicture = double.NegativeInfinity;
 
     public Figure()
@@ -37,6 +39,7 @@ public class Figure : Node, IUpdates
         {
             State?.ClearTracks();
             State = value == null ? null : new FigureState(value);
+            isDyed = false;
             DropPicture();
             MarkLayout();
         }
@@ -57,6 +60,18 @@ public class Figure : Node, IUpdates
     {
         get => tint;
         set => Look(ref tint, value);
+    }
+
+    /// <summary>The figure's own material; see <see cref="FigureColours.Of"/>. It stays when somebody else is shown.</summary>
+    public Material Material
+    {
+        get
+        {
+            if (material != null) return material;
+            material = new Material();
+            material.Changed += MaterialChanged;
+            return material;
+        }
     }
 
     /// <summary>Off: the person isn't drawn; time goes on, and children stay as they are.</summary>
@@ -137,6 +152,8 @@ public class Figure : Node, IUpdates
     /// <summary>Asks for a new picture when the figure has changed. While it grows or shrinks, the last one is stretched instead.</summary>
     void Refresh(float scale, bool flipped)
     {
+        if (!isDyed && material != null) State!.Colours = FigureColours.Of(material);
+        isDyed = true;
         isStretched = picture?.Image != null && scale != lastScale && !Game.Host.WorksInline;
         lastScale = scale;
         picture ??= new FigurePicture(State!.Data.Kit, Game.Background, Drawn, Game.Report);
@@ -145,6 +162,12 @@ public class Figure : Node, IUpdates
         if (wanted == picture.Wanted with { Version = wanted.Version } && !IsDue) return;
         lastPicture = Game.Clocks.Real;
         picture.Draw(State, wanted);
+    }
+
+    void MaterialChanged()
+    {
+        isDyed = false;
+        Invalidate();
     }
 
     void Drawn(FigurePicture finished)

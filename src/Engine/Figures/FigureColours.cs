@@ -1,10 +1,25 @@
 using SkiaSharp;
+using Velmorin.Engine.Drawing;
 
 namespace Velmorin.Engine.Figures;
 
 /// <summary>What a player may dye; null leaves the recipe's own colour.</summary>
 public readonly record struct FigureColours(FigureDye? Hair = null, FigureDye? Outfit = null, FigureDye? Accessories = null)
 {
+    /// <summary>
+    /// The dyes that a material names: for the channels R (hair), G (outfit) and B (accessories) a range of colours as drawn and
+    /// one as wanted. Without a colour map it dyes nothing, as with any picture.
+    /// </summary>
+    public static FigureColours Of(Material material)
+    {
+        return material.GetTexture("_ColorMap") == null ? default : new(Dye("R"), Dye("G"), Dye("B"));
+
+        FigureDye? Dye(string channel) => material.GetColor($"_{channel}AfterMax").Alpha == 0 ? null
+            : new FigureDye(Colour($"_{channel}BeforeMin"), Colour($"_{channel}BeforeMax"), Colour($"_{channel}AfterMin"), Colour($"_{channel}AfterMax"));
+
+        SKColor Colour(string property) => (SKColor)material.GetColor(property);
+    }
+
     /// <summary>
     /// A base colour turned to another hue (0 to 360) and made darker or lighter (-1 to 1),
     /// kept within what looks natural for hair and cloth.

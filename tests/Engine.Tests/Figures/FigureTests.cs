@@ -65,6 +65,23 @@ public sealed class FigureTests : IClassFixture<FigureKitFixture>, IDisposable
     }
 
     [Fact]
+    public void ItsMaterialDyesItWhileItHasAColourMap()
+    {
+        var material = figure.Material;
+        material.SetColor("_GBeforeMin", SKColors.Black);
+        material.SetColor("_GBeforeMax", SKColors.White);
+        material.SetColor("_GAfterMin", SKColors.Red);
+        material.SetColor("_GAfterMax", SKColors.Red);
+        using (host.Picture()) Assert.Equal(default, figure.State!.Colours);
+
+        using var map = figure.Data!.ColourMap(figure.Data.Kit.Portrait, 64);
+        material.SetTexture("_ColorMap", map);
+        using (host.Picture()) { }
+        Assert.Equal(SKColors.Red, figure.State!.Colours.Outfit!.Value.Of(SKColors.Green));
+        Assert.Null(figure.State.Colours.Hair);
+    }
+
+    [Fact]
     public void WithoutDataNobodyIsThere()
     {
         var run = figure.Play("wave");
