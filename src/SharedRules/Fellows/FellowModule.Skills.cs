@@ -25,28 +25,20 @@ public sealed partial class FellowModule
         fellow.Skills.Find(skill => skill.Id == id)?.UpgradeLevel ?? 0;
 
     /// <summary>Skill id to the levels that stella levels have given it.</summary>
-    public Dictionary<string, int> GetStellaSkillUpgrades(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
-        FindConfig(profile, ownedData.Id) is { } config ? GetStellaSkillUpgrades(config, ownedData.StellaLevel) : [];
+    public IReadOnlyDictionary<string, int> GetStellaSkillUpgrades(VelmorinGameProfile profile, FellowOwnedData ownedData) =>
+        FindConfig(profile, ownedData.Id) is { } config
+            ? GetStellaSkillUpgrades(config, ownedData.StellaLevel)
+            : new Dictionary<string, int>();
 
-    /// <summary>The skills of a stella level rise when the next one is reached.</summary>
-    public Dictionary<string, int> GetStellaSkillUpgrades(FellowConfigData configData, int currentStellaLevel)
+    public IReadOnlyDictionary<string, int> GetStellaSkillUpgrades(FellowConfigData configData, int currentStellaLevel)
     {
-        var upgrades = new Dictionary<string, int>();
-        for (var level = 0; level < currentStellaLevel; level++)
+        var total = configData.StellaLevels.GetTotal(currentStellaLevel);
+        foreach (var level in total.MissingLevels.Where(level => level < currentStellaLevel))
         {
-            if (!configData.StellaLevels.TryGetValue(level, out var data))
-            {
-                LogUtil.LogError(this, $"Stella level data not found for level {level}");
-                continue;
-            }
-
-            foreach (var skillId in data.SkillUpgrades)
-            {
-                upgrades[skillId] = upgrades.GetValueOrDefault(skillId) + 1;
-            }
+            LogUtil.LogError(this, $"Stella level data not found for level {level}");
         }
 
-        return upgrades;
+        return total.SkillUpgrades;
     }
 
     /// <param name="lockReason">What the player still has to do; empty without a language.</param>
@@ -111,12 +103,18 @@ public sealed partial class FellowModule
 
             foreach (var entry in config.AptitudeSkills)
             {
-                AddIfUnlocked(entry, () => GetBoughtLevels(fellow, entry.SkillId));
+                if (FindUnlocked(entry) is { } skill)
+                {
+                    buffs.Add(skill, skill.LevelInitial + GetBoughtLevels(fellow, skill.Id), fellow);
+                }
             }
 
             foreach (var entry in config.AwakenSkills)
             {
-                AddIfUnlocked(entry, () => fellow.AwakenLevel);
+                if (FindUnlocked(entry) is { } skill)
+                {
+                    buffs.Add(skill, skill.LevelInitial + fellow.AwakenLevel, fellow);
+                }
             }
 
             foreach (var (skillId, levels) in GetStellaSkillUpgrades(config, fellow.StellaLevel))
@@ -128,14 +126,6 @@ public sealed partial class FellowModule
             }
 
             AddSkins(fellow);
-
-            void AddIfUnlocked(FellowUnlockableSkillData entry, Func<int> levels)
-            {
-                if (Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController))
-                {
-                    buffs.Add(skill, skill.LevelInitial + levels(), fellow);
-                }
-            }
         }
 
         return buffs;
@@ -168,6 +158,9 @@ public sealed partial class FellowModule
                 }
             }
         }
+
+        SkillData? FindUnlocked(FellowUnlockableSkillData entry) =>
+            Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController) ? skill : null;
 
         // Skills that help buildings have no part in this, and their conditions need no look.
         SkillData? Find(string skillId, string end = "")

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Velmorin.SharedRules.Quests;
 
 /// <summary>
@@ -8,6 +10,8 @@ public class UnlockableConfigEntity
 {
     /// <summary>Stands for the id of the family member that is asked about.</summary>
     public const string FamilyIdPlace = "%family_id%";
+
+    readonly ConcurrentDictionary<string, BinaryQuest> unlocksByModulation = new();
 
     public readonly BinaryUnlockData? Unlock;
 
@@ -37,7 +41,8 @@ public class UnlockableConfigEntity
             modulation = modulation.Replace(old, @new);
         }
 
-        return new BinaryQuest(Unlock?.Type, Unlock?.Value, modulation);
+        return unlocksByModulation.GetOrAdd(modulation,
+            static (modulation, unlock) => new BinaryQuest(unlock?.Type, unlock?.Value, modulation), Unlock);
     }
 
     public virtual bool IsUnlocked(VelmorinGameProfile profile, QuestProgressController questProgressController,

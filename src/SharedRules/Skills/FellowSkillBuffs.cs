@@ -2,8 +2,8 @@ namespace Velmorin.SharedRules.Skills;
 
 /// <summary>
 /// The skills that a group of characters has at work, in the order they were added, and what they add to each fellow.
-/// Whom a skill reaches seldom depends on its owner, so that is found out once for all who have it. Lives no longer
-/// than a refresh: nothing may change meanwhile.
+/// Skills with the same target reach the same fellows, so that is found out once for all of them. Lives no longer than
+/// a refresh: nothing may change meanwhile.
 /// </summary>
 /// <param name="buffTypes">How the names of what is raised are compared.</param>
 public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profile, StringComparer buffTypes)
@@ -11,11 +11,12 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
     readonly MathFunctions mathFunctions = rules.Config<MathFunctions>(profile);
     readonly Dictionary<StatBuffCalculationType, Dictionary<string, List<ActiveSkill>>> groups = [];
 
-    /// <summary>Different ways to reach fellows, with the place of each.</summary>
-    readonly Dictionary<(SkillData?, object?), int> places = [];
-    readonly List<(SkillData Skill, FellowOwnedData? Fellow, FamilyOwnedData? Member)> reaches = [];
+    /// <summary>Every target has a number. Whether it reaches a fellow is tested, or known from the start by the fellow's id.</summary>
+    readonly Dictionary<(BuffFilter, string, object?), int> targets = [];
+    readonly List<(int Target, BuffTargetData BuffTarget)> tested = [];
+    readonly Dictionary<string, List<int>> knownByFellowId = [];
 
-    FellowOwnedData? lastTarget;
+    FellowOwnedData? lastFellow;
     bool[] isReached = [];
 
     public void Add(SkillData skill, int level, FellowOwnedData owner) => Add(skill, level, owner, null);
@@ -23,7 +24,7 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
     public void Add(SkillData skill, int level, FamilyOwnedData owner) => Add(skill, level, null, owner);
 
     /// <param name="filter">Leaves out the skills of some of the fellows.</param>
-    public decimal Sum(FellowOwnedData target, StatBuffCalculationType calculationType, string buffType,
+    public decimal Sum(FellowOwnedData targetFellow, StatBuffCalculationType calculationType, string buffType,
         Predicate<FellowOwnedData>? filter = null)
     {
         if (groups.GetValueOrDefault(calculationType)?.GetValueOrDefault(buffType) is not { } skills)
@@ -31,46 +32,40 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
             return 0;
         }
 
-        if (lastTarget != target)
+        if (lastFellow != targetFellow)
         {
-            isReached = reaches.ConvertAll(reach => Reaches(reach.Skill.BuffTarget!, reach.Fellow, reach.Member)).ToArray();
-            lastTarget = target;
+            FindTargetsThatReach(targetFellow);
         }
 
         var sum = 0m;
         foreach (var skill in skills)
         {
-            if (isReached[skill.Reach] && (filter is null || (skill.Fellow is not null && filter(skill.Fellow))))
+            if (isReached[skill.Target] && (filter is null || (skill.Fellow is not null && filter(skill.Fellow))))
             {
                 sum += skill.GetValue(mathFunctions);
             }
         }
 
         return sum;
-
-        // Most skills help only their owner, which the ids tell at once.
-        bool Reaches(BuffTargetData buffTarget, FellowOwnedData? fellow, FamilyOwnedData? member) =>
-            (buffTarget.Filter != BuffFilter.Self || fellow?.Id == target.Id) &&
-            rules.SkillModule.FellowFitsBuffTarget(buffTarget, target, profile, fellow?.Id, member);
     }
 
     void Add(SkillData skill, int level, FellowOwnedData? fellow, FamilyOwnedData? member)
     {
-        if (skill.BuffTarget is not { Category: BuffCategory.Fellow, Filter: var filter })
+        if (skill.BuffTarget is not { Category: BuffCategory.Fellow } buffTarget)
         {
             return;
         }
 
-        var reach = filter switch
+        var key = (buffTarget.Filter, buffTarget.Target, buffTarget.Filter switch
         {
-            BuffFilter.Self => ((SkillData?)null, (object?)fellow),
-            BuffFilter.Blessed => (skill, member),
-            _ => (skill, null),
-        };
-        if (!places.TryGetValue(reach, out var place))
+            BuffFilter.Self => fellow,
+            BuffFilter.Blessed => member,
+            _ => (object?)null,
+        });
+        if (!targets.TryGetValue(key, out var target))
         {
-            places.Add(reach, place = reaches.Count);
-            reaches.Add((skill, fellow, member));
+            targets.Add(key, target = targets.Count);
+            AddTarget(target, buffTarget, fellow, member);
         }
 
         if (!groups.TryGetValue(skill.BuffCalculation, out var byType))
@@ -83,16 +78,60 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
             byType.Add(skill.BuffType, skills = []);
         }
 
-        skills.Add(new ActiveSkill(skill, level, fellow, place));
-        lastTarget = null;
+        skills.Add(new ActiveSkill(skill, level, fellow, target));
     }
 
-    sealed class ActiveSkill(SkillData skill, int level, FellowOwnedData? fellow, int reach)
+    void AddTarget(int target, BuffTargetData buffTarget, FellowOwnedData? fellow, FamilyOwnedData? member)
+    {
+        switch (buffTarget.Filter)
+        {
+            case BuffFilter.Self:
+                Know(fellow is null ? [] : [fellow.Id]);
+                break;
+            case BuffFilter.Blessed:
+                Know(rules.SkillModule.GetBlessedFellows(buffTarget, profile, member).Distinct());
+                break;
+            default:
+                tested.Add((target, buffTarget));
+                break;
+        }
+
+        void Know(IEnumerable<string> fellowIds)
+        {
+            foreach (var id in fellowIds)
+            {
+                if (!knownByFellowId.TryGetValue(id, out var known))
+                {
+                    knownByFellowId.Add(id, known = []);
+                }
+
+                known.Add(target);
+            }
+        }
+    }
+
+    void FindTargetsThatReach(FellowOwnedData fellow)
+    {
+        isReached = new bool[targets.Count];
+        foreach (var (target, buffTarget) in tested)
+        {
+            isReached[target] = rules.SkillModule.FellowFitsBuffTarget(buffTarget, fellow, profile, null, null);
+        }
+
+        foreach (var target in knownByFellowId.GetValueOrDefault(fellow.Id) ?? [])
+        {
+            isReached[target] = true;
+        }
+
+        lastFellow = fellow;
+    }
+
+    sealed class ActiveSkill(SkillData skill, int level, FellowOwnedData? fellow, int target)
     {
         decimal? value;
 
         public readonly FellowOwnedData? Fellow = fellow;
-        public readonly int Reach = reach;
+        public readonly int Target = target;
 
         /// <summary>At level 0 a skill does nothing, whatever its formula says.</summary>
         public decimal GetValue(MathFunctions mathFunctions) => value ??= level == 0 ? 0 : skill.GetValue(level, mathFunctions);

@@ -69,14 +69,20 @@ public sealed class SkillModule
             case BuffFilter.Gender:
                 return EnumParser<Gender>.TryConvert(target, out var gender) && gender == config.Gender;
             case BuffFilter.Blessed:
-                var member = target == UnlockableConfigEntity.FamilyIdPlace
-                    ? buffingFamilyMember
-                    : profile.Family.Collection?.Find(member => member.Id == target);
-                return rules.Config<FamilyDataProvider>(profile)
-                    .GetFellowIdsBlessedByFamilyMember(member, profile, rules.QuestProgressController)?.Contains(config.Id) == true;
+                return GetBlessedFellows(buffTarget, profile, buffingFamilyMember).Contains(config.Id);
             default:
                 return NotImplemented(buffTarget);
         }
+    }
+
+    /// <summary>The fellows of a skill for those whom a family member blesses: a certain one, or the one who has the skill.</summary>
+    public IReadOnlyList<string> GetBlessedFellows(BuffTargetData buffTarget, VelmorinGameProfile profile, FamilyOwnedData? buffingFamilyMember)
+    {
+        var member = buffTarget.Target == UnlockableConfigEntity.FamilyIdPlace
+            ? buffingFamilyMember
+            : profile.Family.Collection?.Find(member => member.Id == buffTarget.Target);
+        return rules.Config<FamilyDataProvider>(profile)
+            .GetFellowIdsBlessedByFamilyMember(member, profile, rules.QuestProgressController) ?? [];
     }
 
     public bool VillageBuildingFitsBuffTarget(SkillData skill, VillageBuildingConfigData building) =>
