@@ -17,7 +17,7 @@ public abstract class UiTest : IDisposable
         Game.Fonts = new FontSet(ContentFolder.Find().PathOf("fonts"), "NotoSansCJK-700");
         Game.Translate = Localization.GetTranslation;
         Game.Input.Bind("UI/Close", Key.Escape);
-        Container = new WindowContainer { Name = "Windows" }.Fill();
+        Container = new WindowContainer().Fill();
         Game.Root.Add(Container);
 
         var collection = new ServiceCollection().AddSingleton<ILocalization>(Localization).AddSingleton(Game);

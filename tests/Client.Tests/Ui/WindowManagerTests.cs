@@ -1,6 +1,7 @@
 using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine.Input;
+using Velmorin.Engine.Loop;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Tests.Ui;
@@ -8,31 +9,164 @@ namespace Velmorin.Client.Tests.Ui;
 public sealed class WindowManagerTests : UiTest
 {
     [Fact]
-    public void A_tap_on_a_window_s_button_hides_it()
+    public void Stacked_windows_close_by_button_and_back_key_and_tell_the_tutorials_in_order()
     {
-        var first = Host.Run(() => Windows.Show(new NoteWindow.ShowData("first")));
-        Host.Run(() => Windows.Show<PlainWindow>());
-        Assert.Equal(["NoteWindow_OnFocus", "NoteWindow_OnShowStart", "NoteWindow_OnShowFinish", "PlainWindow_OnFocus", "PlainWindow_OnShowStart", "PlainWindow_OnShowFinish", "NoteWindow_OnUnfocus"], Tutorial.Taken());
+        Host.Run(() => Windows.Show(new First.ShowData("hello")));
+        Host.StepSeconds(0.3);
+        Assert.Equal(["First_OnFocus", "First_OnShowStart", "First_OnShowFinish"], Tutorial.Taken());
+        Host.Run(() => Windows.Show<Second>());
+        Host.Run(() => Windows.Show<Plain>());
+        // Without a frame that fades it, a window is there before the call returns.
+        Assert.Equal(["Second_OnFocus", "Second_OnShowStart", "First_OnUnfocus", "Plain_OnFocus", "Plain_OnShowStart", "Plain_OnShowFinish", "Second_OnUnfocus"], Tutorial.Taken());
+        Host.StepSeconds(0.3);
+        Assert.Equal(["Second_OnShowFinish"], Tutorial.Taken());
 
         Host.Press(Key.Escape);
-        Assert.Equal(["PlainWindow_OnHideStart", "PlainWindow_OnHideFinish", "NoteWindow_OnFocus", "PlainWindow_OnUnfocus"], Tutorial.Taken());
-        Assert.Equal("first", first.Text);
-        Host.Tap("Windows/NoteWindow/closeButton");
+        Assert.Equal(["Plain_OnHideStart", "Plain_OnHideFinish", "Second_OnFocus", "Plain_OnUnfocus"], Tutorial.Taken());
+        Host.Tap("Second/closeButton");
+        Host.StepSeconds(0.3);
+        Assert.Equal(["Second_OnHideStart", "Second_OnHideFinish", "First_OnFocus", "Second_OnUnfocus"], Tutorial.Taken());
+
+        // The last window hears the back key only if it asks to.
+        Host.Press(Key.Escape);
+        Assert.Equal(1, Windows.CountActiveWindows);
+        Host.Tap("First/closeButton");
+        Host.StepSeconds(0.3);
         Assert.Equal(0, Windows.CountActiveWindows);
-        Assert.Same(first, Host.Run(() => Windows.Show(new NoteWindow.ShowData("again"))));
-        Assert.Equal("again", first.Text);
     }
 
-    sealed class PlainWindow : UIWindowBase;
-
-    sealed class NoteWindow : UIWindowBase<NoteWindow.ShowData>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_asked_for_last_holds_when_a_show_and_a_hide_meet(bool showWins)
     {
-        public sealed record ShowData(string Text) : IShows<NoteWindow>;
+        var window = Host.Run(() => Windows.Show<Second>());
+        if (showWins) Host.StepSeconds(0.3);
+        var hidden = Windows.Hide(window);
+        Host.Step(2);
+        if (showWins)
+        {
+            Host.Run(() => Windows.Show<Second>());
+            Assert.True(hidden.IsCompletedSuccessfully);
+        }
+        Host.StepSeconds(1);
+        Assert.Equal(showWins, Windows.IsWindowShown<Second>());
+        Assert.Equal(showWins ? 0 : 1, window.Hides);
+        Assert.True(hidden.IsCompletedSuccessfully);
+    }
 
-        readonly UIButton closeButton = new UIButton().HidesWindow().AtCenter(0, 0, 200, 84);
+    [Fact]
+    public void Data_callbacks_and_hooks_come_in_their_order()
+    {
+        List<string> log = [];
+        var window = Host.Run(() => Windows.Show(new First.ShowData("one"), onHideStart: () => log.Add("a"), onShow: () => log.Add("shown")));
+        Host.Run(() => Windows.Show(new First.ShowData("two"), onHideStart: () => log.Add("b")));
+        Assert.Equal(["one", "two"], window.Prepared);
+        Host.Run(() => Windows.Hide(window));
+        Host.Run(() => Windows.Hide(window));
+        Assert.Equal(["shown", "a", "b"], log);
+        Assert.Same(window, Host.Run(() => Windows.GetWindow<First>()));
+        Assert.False(window.Active);
+    }
 
-        public string Text => Data.Text;
+    [Fact]
+    public void A_main_screen_hides_the_others_but_not_the_exceptions()
+    {
+        Host.Run(() => Windows.Show(new First.ShowData("")));
+        Host.Run(() => Windows.Show<Second>());
+        Host.Run(() => Windows.Show<Plain>(hideOtherWindows: true, hideWindowExceptions: ["Second"]));
+        Host.StepSeconds(0.5);
+        Assert.Equal((false, true, true), (Windows.IsWindowShown<First>(), Windows.IsWindowShown<Second>(), Windows.IsWindowShown<Plain>()));
+        Assert.IsType<Plain>(Windows.LastOpenedWindow);
+    }
 
-        protected override Node Layout() => closeButton;
+    [Fact]
+    public void Slow_loading_asks_to_wait_until_the_last_window_is_there()
+    {
+        Signal first = new(), second = new();
+        Loader.Before = type => type == typeof(Second) ? first.Wait() : type == typeof(Plain) ? second.Wait() : Task.CompletedTask;
+        var one = Windows.Show<Second>();
+        Host.StepSeconds(0.3);
+        Assert.False(Windows.IsWindowShown<LoadingWindow>());
+        Host.StepSeconds(0.1);
+        Assert.True(Windows.IsWindowShown<LoadingWindow>());
+
+        var other = Windows.Show<Plain>();
+        Host.StepSeconds(0.5);
+        first.Set();
+        Host.StepSeconds(0.5);
+        Assert.True(one.IsCompletedSuccessfully);
+        Assert.IsType<LoadingWindow>(Windows.LastOpenedWindow);
+
+        second.Set();
+        Host.StepSeconds(0.5);
+        Assert.True(other.IsCompletedSuccessfully);
+        Assert.False(Windows.IsWindowShown<LoadingWindow>());
+        Assert.IsType<Plain>(Windows.LastOpenedWindow);
+    }
+
+    [Fact]
+    public void Hiding_a_window_that_still_loads_ends_the_shows_that_wait_and_no_later_one()
+    {
+        var there = new Signal();
+        Loader.Before = type => type == typeof(Second) ? there.Wait() : Task.CompletedTask;
+        var waiting = Windows.Show<Second>();
+        var alsoWaiting = Windows.Show<Second>();
+        Host.Run(() => Windows.Show<Plain>(hideOtherWindows: true));
+        there.Set();
+        Host.StepSeconds(0.5);
+        Assert.True(waiting.IsCompletedSuccessfully && alsoWaiting.IsCompletedSuccessfully);
+        Assert.False(Windows.IsWindowShown<Second>());
+        Host.Run(() => Windows.Show<Second>());
+        Assert.True(Windows.IsWindowShown<Second>());
+    }
+
+    [Fact]
+    public async Task A_failed_load_is_forgotten_and_the_next_one_tries_again()
+    {
+        Host.ThrowsErrors = false;
+        Loader.Before = _ => Task.FromException(new IOException("no such picture"));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Windows.Show<Second>());
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Windows.GetWindow<Second>());
+        Assert.Equal(0, NetworkError.Shown);
+        Loader.Before = _ => Task.CompletedTask;
+        Host.Run(() => Windows.Show<Second>());
+        Assert.True(Windows.IsWindowShown<Second>());
+    }
+
+    [Fact]
+    public void Windows_that_nobody_needed_for_days_are_unloaded()
+    {
+        var old = Host.Run(() => Windows.Show<Second>());
+        Host.Run(() => Windows.Hide(old));
+        var plain = Host.Run(() => Windows.Show<Plain>());
+        Host.PassTime(WindowManager.KeepWindowsAliveTime);
+        Host.Run(() => Windows.Hide(plain));
+        Host.Step();
+        Assert.True(old.IsDestroyed);
+        Assert.False(plain.IsDestroyed);
+        Assert.NotSame(old, Host.Run(() => Windows.Show<Second>()));
+    }
+
+    sealed class Plain : UIWindowBase;
+
+    sealed class Second : UIWindowBase
+    {
+        public int Hides { get; private set; }
+
+        protected override void OnHide() => Hides++;
+
+        protected override Node Layout() => new Dialog("Second");
+    }
+
+    sealed class First : UIWindowBase<First.ShowData>
+    {
+        public sealed record ShowData(string Text) : IShows<First>;
+
+        public List<string> Prepared { get; } = [];
+
+        protected override void PrepareForShow() => Prepared.Add(Data.Text);
+
+        protected override Node Layout() => new Dialog("First") { Buttons.Main("#yes") };
     }
 }

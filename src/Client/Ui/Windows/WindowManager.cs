@@ -54,6 +54,7 @@ public sealed class WindowManager
     {
         if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders++;
         var entry = Find(typeof(T));
+        var hides = entry?.HidesWhileLoading ?? 0;
         if (entry is not { IsLoading: false })
         {
             var loading = entry is null ? Load(typeof(T)) : Loaded(entry);
@@ -61,14 +62,14 @@ public sealed class WindowManager
         }
         if (entry?.Window is not T window)
         {
-            log.LogError("[WindowManager] {Window} could not be loaded", typeof(T).Name);
+            if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders--;
+            log.LogError("[{Manager}] windowLoadedData.Window is null for:[{Window}]", nameof(WindowManager), typeof(T));
             throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
         }
         window.MoveToFront();
         KeepLoadingWindowInFront(window);
-        // Hidden while it was still loading: this show is over before it began, the next one is not.
-        if (entry.WasHiddenWhileLoading) entry.WasHiddenWhileLoading = false;
-        else show(window);
+        // Hidden since this show was asked for: it is over before it began. Later shows are not.
+        if (entry.HidesWhileLoading == hides) show(window);
         if (hideOtherWindows) HideAll([.. loaded.Where(e => e == entry || (e.Window is { } w && exceptions?.Contains(w.GetType().Name) == true))]);
         onShow?.Invoke();
         PassFocus();
@@ -80,10 +81,7 @@ public sealed class WindowManager
     {
         var entry = Find(typeof(T));
         if (entry is not { IsLoading: false })
-        {
             entry = await (entry is null ? Load(typeof(T)) : Loaded(entry));
-            if (entry is not null) entry.WasHiddenWhileLoading = false;
-        }
         return entry?.Window as T ?? throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
     }
 
@@ -109,7 +107,7 @@ public sealed class WindowManager
         var hiding = new List<UIWindowBase>();
         foreach (var entry in loaded)
         {
-            if (entry.IsLoading) entry.WasHiddenWhileLoading = true;
+            if (entry.IsLoading) entry.HidesWhileLoading++;
             else if (!windowsToExcept.Contains(entry) && !IsHeldLoadingWindow(entry)) hiding.Add(entry.Window!);
         }
         foreach (var window in hiding) game.Start(window.Hide);
@@ -178,7 +176,15 @@ public sealed class WindowManager
         if (!loading.IsCompleted) await Task.WhenAny(loading, game.Frame.Delay(ShowLoadingWindowDelay.TotalSeconds, stop.Token));
         stop.Cancel();
         if (loading.IsCompleted) return await loading;
-        await Show<LoadingWindow>();
+        try
+        {
+            await Show<LoadingWindow>();
+        }
+        catch (InvalidOperationException)
+        {
+            // Said in the log. The window that was asked for may still come.
+            return await loading;
+        }
         try
         {
             return await loading;
@@ -198,7 +204,7 @@ public sealed class WindowManager
 
     async Task Hide(WindowLoadedData entry)
     {
-        if (entry.IsLoading) entry.WasHiddenWhileLoading = true;
+        if (entry.IsLoading) entry.HidesWhileLoading++;
         else await entry.Window!.Hide();
         PassFocus();
         UnloadForgotten(entry);
@@ -241,6 +247,6 @@ public sealed class WindowLoadedData(Type type)
 
     public bool IsLoading { get; internal set; }
 
-    /// <summary>Something hid the window before it was there: the show that waits for it doesn't display it.</summary>
-    public bool WasHiddenWhileLoading { get; internal set; }
+    /// <summary>How often something hid the window before it was there. The shows that waited then don't display it.</summary>
+    public int HidesWhileLoading { get; internal set; }
 }
