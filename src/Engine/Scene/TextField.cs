@@ -112,6 +112,7 @@ public class TextField : Node, ITextTarget, IUpdates
 
     bool ITextTarget.KeyPressed(Key key, bool control, bool shift)
     {
+        if (key is Key.Control or Key.Shift or Key.Alt) return false;
         // The input method uses the keys for its own letters.
         if (composed.Length > 0) return true;
         switch (key)

@@ -1,0 +1,139 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Tests.Ui;
+
+/// <summary>A plain button for tests.</summary>
+sealed class Probe : UIButton
+{
+    /// <summary>All texts that show, joined.</summary>
+    public static string TextOf(Node node) =>
+        string.Join('|', node.Tree().OfType<Label>().Where(l => l.ActiveInTree && l.Text.Length > 0).Select(l => l.Text));
+}
+
+public sealed class ControlTests : UiTest
+{
+    readonly List<string> log = [];
+
+    T Put<T>(T node) where T : Node
+    {
+        Game.Root.Add(node.AtCenter());
+        Host.Step();
+        return node;
+    }
+
+    [Fact]
+    public void Tutorials_hear_a_click_before_the_button_does_the_newest_first()
+    {
+        var button = Put(Buttons.Main("#yes"));
+        button.AddClickTutorialTrigger("a", () => log.Add("a"));
+        button.AddClickTutorialTrigger("b", () =>
+        {
+            log.Add("b");
+            button.RemoveClickTutorialTrigger("b");
+        });
+        button.AddClickTutorialTrigger("a", () => log.Add("never"));
+        button.SetOnClickAction(() => log.Add("click"));
+        button.SetVisualState(UIButton.ButtonVisualState.Gray);
+        Host.Tap(button);
+        Host.Tap(button);
+        Assert.Equal("b a click a click", string.Join(' ', log));
+        button.RemoveAllListeners();
+        Host.Tap(button);
+        Assert.Equal("b a click a click a", string.Join(' ', log));
+    }
+
+    [Fact]
+    public void A_held_button_repeats_until_the_pointer_leaves()
+    {
+        var button = Put(Buttons.Main("#yes"));
+        button.SetOnHoldAction(() => log.Add("again"), 0.5f);
+        ControlServices.Of(Game).PlaySound = log.Add;
+        Game.Input.PointerPressed(new(960, 540));
+        Host.StepSeconds(1.6);
+        Assert.Equal(["UI/Click", "again", "again", "again"], log);
+        Game.Input.PointerMoved(new(10, 10));
+        Host.StepSeconds(1);
+        Assert.Equal(4, log.Count);
+    }
+
+    public static TheoryData<Action<UIButton>, string> Prices => new()
+    {
+        { b => b.InitWithPrice(5, 10), "<color=#ff5555>5</color>/10" },
+        { b => b.InitWithPrice(10, 10, null, "Go"), "<color=#37e3a4>10</color>/10|Go" },
+        { b => b.InitCenteredPrice(5, 1500), "<color=#ff5555>1.5K</color>" },
+        { b => b.InitCenteredPrice(1500, 1500), "1.5K" },
+        { b => b.InitCenteredPrice(0, 4.99m, "i_resource_real"), "4.99" },
+        { b => b.InitCenteredCountAndPrice(5, 10), "<color=#ff5555>5/10</color>" },
+        { b => b.InitCenteredCountAndPrice(5, 10, "i_resource_quillora_coin"), "5/10" },
+        { b => b.InitCenteredTextWithIcon("free", "i_resource_gold"), "free" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Prices), DisableDiscoveryEnumeration = true)]
+    public void Prices_show_what_is_missing(Action<UIButton> init, string text)
+    {
+        var button = Put(Buttons.Main("Old"));
+        init(button);
+        Assert.Equal(text, Probe.TextOf(button));
+    }
+
+    [Fact]
+    public void A_check_box_flips_unless_it_is_locked()
+    {
+        var box = Put(new UICheckBox());
+        box.Init(true, onClick: on => log.Add($"click {on}"));
+        Host.Tap(box);
+        box.Init(box.State, canClick: false, onLocked: on => log.Add($"locked {on}"));
+        Host.Tap(box);
+        Assert.Equal(["click False", "locked False"], log);
+        Assert.False(box.State);
+    }
+
+    [Fact]
+    public void One_tab_is_lit()
+    {
+        var tabs = new TabGroup(Tabs.InPanel(3, "a"), Tabs.InPanel(7, "b"));
+        Put(Tabs.Trough([.. tabs.Tabs]));
+        tabs.Init(type => log.Add($"{type}"));
+        tabs.Select(3, instant: true);
+        Host.Tap(tabs.Tabs[1]);
+        Assert.Equal(["3", "7"], log);
+        Assert.Equal(["off", "on"], tabs.Tabs.Select(t => t.ActiveStateChanger.CurrentState));
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_in_whole_steps()
+    {
+        var slider = Put(new Slider { Min = 1, Max = 5, WholeNumbers = true }.Sized(448, 64));
+        slider.Changed += value => log.Add($"{value}");
+        slider.SetSilently(9);
+        Assert.Equal(5, slider.Value);
+        Host.Drag(new(960, 540), new(960 + 110, 540));
+        Host.Drag(new(960 + 110, 540), new(0, 540), frames: 40);
+        Assert.Equal("3 4 3 2 1", string.Join(' ', log));
+    }
+
+    [Theory]
+    [InlineData(15, 30, 0.5f, "15/30")]
+    [InlineData(30, 30, 1f, "30/30")]
+    [InlineData(0, 0, 0f, "0/0")]
+    public void A_bar_shows_its_share(int current, int max, float ratio, string text)
+    {
+        var bar = Put(new UISlider());
+        bar.Init((ulong)current, (ulong)max);
+        Assert.Equal((ratio, text), (bar.GetRatio, Probe.TextOf(bar)));
+    }
+
+    [Fact]
+    public void Rows_are_used_again()
+    {
+        var list = Put(new ScrollList().Sized(400, 300));
+        void Show(params string[] items) => list.Rows.Show(items, () => new Label(Velmorin.Client.Ui.Theme.Texts.Body), (row, item) => row.Text = item);
+        Show("a", "b", "c");
+        Show("x");
+        Assert.Equal("x", Probe.TextOf(list));
+        Show("x", "y");
+        Assert.Equal(("x|y", 3), (Probe.TextOf(list), list.Rows.Children.Count));
+    }
+}

@@ -1,0 +1,84 @@
+using Microsoft.Extensions.DependencyInjection;
+using Velmorin.Client.Ui.Dialogs;
+using Velmorin.Engine.Input;
+using Velmorin.Engine.Loop;
+
+namespace Velmorin.Client.Tests.Ui;
+
+public sealed class DialogTests() : UiTest(services => services
+    .AddSingleton<ISupport>(Services)
+    .AddSingleton<IPlayerResources>(Services))
+{
+    static DialogServices Services => new();
+
+    readonly List<string> log = [];
+
+    void Open<T>(Client.Ui.Windows.IShows<T> data) where T : Client.Ui.Windows.UIWindowBase
+    {
+        Host.Run(() => Windows.Show<Backdrop>());
+        Host.Run(() => Windows.Show(data));
+        Host.StepSeconds(0.3);
+    }
+
+    [Fact]
+    public void A_confirmed_price_is_paid_once()
+    {
+        Game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
+        Open(new TwoButtonsWindow.ShowData("#yes", "Ready text", "#no", "#yes", () => log.Add("cancel"), () => log.Add("pay"), "gems", 70));
+        Assert.Contains("Ready text", Probe.TextOf(Host.Find("TwoButtonsWindow")));
+        Assert.Equal("<color=#ff5555>50</color>/70|Yes", Probe.TextOf(Host.Find("TwoButtonsWindow/rightConfirmButton")));
+        Host.Press(Key.Enter);
+        Host.Press(Key.Enter);
+        Host.StepSeconds(0.3);
+        Assert.Equal(["pay"], log);
+        Assert.False(Windows.IsWindowShown<TwoButtonsWindow>());
+    }
+
+    [Fact]
+    public void Going_back_cancels_and_the_cross_only_closes()
+    {
+        var question = new TwoButtonsWindow.ShowData("#yes", "#no", "#no", "#yes", () => log.Add("cancel"));
+        Open(question);
+        Host.Press(Key.Escape);
+        Host.StepSeconds(0.3);
+        Assert.Equal(["cancel"], log);
+        Open(question);
+        Host.Tap("TwoButtonsWindow/closeButton");
+        Host.StepSeconds(0.3);
+        Assert.Equal(["cancel"], log);
+        Assert.False(Windows.IsWindowShown<TwoButtonsWindow>());
+    }
+
+    [Fact]
+    public void An_own_action_decides_whether_the_message_closes()
+    {
+        Open(new InfoWindow.ShowData("#yes", () => log.Add("own")));
+        Host.Tap("InfoWindow/okButton");
+        Host.Press(Key.Escape);
+        Host.Tap("InfoWindow/closeButton");
+        Host.StepSeconds(0.3);
+        Assert.Equal(["own", "own", "own"], log);
+        Assert.True(Windows.IsWindowShown<InfoWindow>());
+        Open(new InfoWindow.ShowData("#yes"));
+        Host.Tap("InfoWindow/okButton");
+        Host.StepSeconds(0.3);
+        Assert.False(Windows.IsWindowShown<InfoWindow>());
+    }
+
+    [Theory]
+    [InlineData("confirmButton", true)]
+    [InlineData("cancelButton", false)]
+    [InlineData("closeButton", false)]
+    public void A_question_is_answered_once(string button, bool answer)
+    {
+        var signal = new Signal<bool>();
+        Open(new ConfirmWindow.ShowData("Sure?", signal));
+        Host.Tap("ConfirmWindow/" + button);
+        Host.Press(Key.Escape);
+        Assert.Equal(answer, Host.Run(() => signal.Wait()));
+        Host.StepSeconds(0.3);
+        Assert.False(Windows.IsWindowShown<ConfirmWindow>());
+    }
+
+    sealed class Backdrop : Client.Ui.Windows.UIWindowBase;
+}
