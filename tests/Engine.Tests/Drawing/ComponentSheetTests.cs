@@ -55,6 +55,29 @@ public sealed class ComponentSheetTests : IDisposable
         Assert.True(pixels.Pixels.Distinct().Count() > 5000);
     }
 
+    [Fact]
+    public void Letters_have_strokes_gradients_shadows_and_lines()
+    {
+        var night = new ShapeStyle(Form.Rectangle, new Fill(Color(0x5B3A6B), Color(0xFFB35C)));
+        host.Game.Root.Add(new Shape(night).Fill());
+        var title = new TextStyle("Bitter-900", 212)
+        {
+            Color = Color(0xFFFDF3),
+            ColorBelow = Color(0xFFB24F),
+            Strokes = [new(Color(0xEE4F45), 22), new(Color(0x7A2A55), 30, 10), new(Color(0x4A3A6E, 0.4f), 30, 22)],
+        };
+        var over = new TextStyle("Nunito-900", 34) { Color = cream, Edge = new(Color(0x12323C, 0.55f), 3), Shadow = new(Color(0x12323C, 0.45f), 14) };
+        host.Game.Root.Add(new Label(title, "Velmorin").AtTop(70));
+        host.Game.Root.Add(new Label(over with { LetterSpacing = 3 }, "A harbour to call your own").AtTop(360));
+        host.Game.Root.Add(new Label(over with { Underline = true }, "Privacy <color=#FFE38A>and terms</color> of use").AtTop(440));
+        host.Game.Root.Add(new Label(over with { Slant = 30, Size = 60 }, "COMBO ×12").AtTop(520));
+        host.Step();
+        using var picture = host.Picture();
+        TestContent.Keep(picture, "letters");
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.Contains(Color(0x7A2A55), pixels.Pixels);
+    }
+
     static void Buttons(Node sheet)
     {
         (string Text, uint Top, uint Bottom, uint Edge, uint TextColor)[] looks =
@@ -167,14 +190,6 @@ public sealed class ComponentSheetTests : IDisposable
         ];
         var column = new Column { samples.Select(s => new Label(s.Style with { Color = ink }, s.Text)) };
         sheet.Add(column.At(1470, 580, 420));
-
-        var title = new TextStyle("Bitter-900", 212)
-        {
-            Color = Color(0xFFFDF3),
-            ColorBelow = Color(0xFFB24F),
-            Strokes = [new(Color(0xEE4F45), 22), new(Color(0x7A2A55), 30, 10)],
-        };
-        sheet.Add(new Label(title, "Velmorin") { Scale = new(0.5f) }.At(960, 240));
     }
 
     static void Dialog(Node sheet)
