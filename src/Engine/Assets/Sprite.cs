@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Velmorin.Engine.Drawing;
 
 namespace Velmorin.Engine.Assets;
 
@@ -6,8 +7,6 @@ namespace Velmorin.Engine.Assets;
 public sealed class Sprite(string name, SKImage image, float density = 1) : IDisposable
 {
     const int MostCopies = 4;
-
-    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     readonly List<(int Width, int Height, SKColor Tint, SKImage Image)> copies = [];
     (int, int, SKColor) lastAsked;
@@ -51,7 +50,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
 
     SKImage Copy(int width, int height, SKColor tint)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var surface = Images.NewSurface(width, height);
         using var filter = TintFilter(tint);
         using var paint = new SKPaint { ColorFilter = tint == SKColors.White ? null : filter };
         surface.Canvas.Clear();

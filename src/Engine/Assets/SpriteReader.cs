@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Velmorin.Engine.Drawing;
 
 namespace Velmorin.Engine.Assets;
 
@@ -42,7 +43,7 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
         if (icon is null || words.Length == 1) return icon;
         using var filter = Sprite.TintFilter(SKColor.Parse(words[1]));
         using var paint = new SKPaint { ColorFilter = filter };
-        return Compose(icon.Width, icon.Height, (canvas, _) => canvas.DrawImage(icon, 0, 0, Sprite.Smooth, paint), icon);
+        return Compose(icon.Width, icon.Height, (canvas, _) => canvas.DrawImage(icon, 0, 0, Sampling.Smooth, paint), icon);
     }
 
     SKImage? File(string file)
@@ -58,8 +59,8 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     static SKImage Under(SKImage picture, SKImage over) =>
         Compose(Math.Max(picture.Width, over.Width), Math.Max(picture.Height, over.Height), (canvas, area) =>
         {
-            canvas.DrawImage(picture, area.MidX - picture.Width / 2f, area.MidY - picture.Height / 2f, Sprite.Smooth);
-            canvas.DrawImage(over, area.MidX - over.Width / 2f, area.MidY - over.Height / 2f, Sprite.Smooth);
+            canvas.DrawImage(picture, area.MidX - picture.Width / 2f, area.MidY - picture.Height / 2f, Sampling.Smooth);
+            canvas.DrawImage(over, area.MidX - over.Width / 2f, area.MidY - over.Height / 2f, Sampling.Smooth);
         }, picture, over);
 
     SKImage Framed(SKImage picture, string frame)
@@ -70,16 +71,16 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
             var scale = Math.Max(area.Width / picture.Width, area.Height / picture.Height);
             var size = new SKSize(picture.Width * scale, picture.Height * scale);
             using var cut = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-            canvas.DrawImage(shape, area, Sprite.Smooth);
+            canvas.DrawImage(shape, area, Sampling.Smooth);
             canvas.DrawColor(behindPortrait, SKBlendMode.SrcATop);
-            canvas.DrawImage(picture, SKRect.Create(area.MidX - size.Width / 2, area.Height - size.Height, size.Width, size.Height), Sprite.Smooth, cut);
-            canvas.DrawImage(edge, area, Sprite.Smooth);
+            canvas.DrawImage(picture, SKRect.Create(area.MidX - size.Width / 2, area.Height - size.Height, size.Width, size.Height), Sampling.Smooth, cut);
+            canvas.DrawImage(edge, area, Sampling.Smooth);
         }, picture, shape, edge);
     }
 
     static SKImage Compose(int width, int height, Action<SKCanvas, SKRect> draw, params ReadOnlySpan<SKImage> parts)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var surface = Images.NewSurface(width, height);
         surface.Canvas.Clear();
         draw(surface.Canvas, new SKRect(0, 0, width, height));
         foreach (var part in parts) part.Dispose();

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Velmorin.Engine.Drawing;
 
 namespace Velmorin.Engine.Assets;
 
@@ -10,7 +11,7 @@ public static class StandIn
 
     public static SKImage Draw(string address, ContentFolder content)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var surface = Images.NewSurface(Size, Size);
         using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF, 0xF1, 0xDA) };
         var canvas = surface.Canvas;
         canvas.Clear();

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Velmorin.Engine.Drawing;
 
 namespace Velmorin.Engine.Figures;
 
@@ -41,7 +42,7 @@ public sealed class FigureData
     SKImage Draw(FigureLook drawn, SKRect crop, int height)
     {
         float scale = height / crop.Height;
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(crop.Width * scale), height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var surface = Images.NewSurface((int)MathF.Round(crop.Width * scale), height);
         var pose = new FigurePose(Kit);
         pose.Rest(Recipe, Stance, Kit.Expression("idle")!);
         drawn.Draw(surface.Canvas, pose, SKMatrix.CreateScaleTranslation(scale, scale, -crop.Left * scale, -crop.Top * scale));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Microsoft.Extensions.Logging;
 using SkiaSharp;
+using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Input;
 using Velmorin.Engine.Net;
 using Velmorin.Engine.Scene;
@@ -166,7 +167,7 @@ public sealed class HeadlessHost : IHost, IDisposable
     /// <summary>Draws the scene as it is. The picture belongs to the caller.</summary>
     public SKImage Picture()
     {
-        surface ??= SKSurface.Create(new SKImageInfo((int)(1920 * pictureScale), (int)(1080 * pictureScale), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        surface ??= Images.NewSurface((int)(1920 * pictureScale), (int)(1080 * pictureScale));
         Game.LayOut(Game.Root);
         Game.Draw(surface.Canvas);
         return surface.Snapshot();

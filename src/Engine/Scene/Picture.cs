@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Velmorin.Engine.Assets;
+using Velmorin.Engine.Drawing;
 
 namespace Velmorin.Engine.Scene;
 
@@ -248,7 +249,7 @@ public class Picture : Node
             }
         }
         if (tint.WithAlpha(255) != SKColors.White) paint.ColorFilter = tintFilter ??= Sprite.TintFilter(tint);
-        skia.DrawImage(shown.Image, area, Sprite.Smooth, paint);
+        skia.DrawImage(shown.Image, area, Sampling.Smooth, paint);
         paint.ColorFilter = null;
     }
 }

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using SkiaSharp;
 using Velmorin.Engine.Assets;
+using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Figures;
 using Velmorin.Engine.Hosts;
 
@@ -72,7 +73,7 @@ public sealed partial class ContentTests
                 var sprite = handle.Result ?? throw new InvalidDataException(address);
                 var (x, y) = (i % columns * cell, i / columns * cell);
                 var scale = Math.Min((cell - 8f) / sprite.Width, (cell - 22f) / sprite.Height);
-                surface.Canvas.DrawImage(sprite.Image, SKRect.Create(x + (cell - sprite.Width * scale) / 2, y + 4, sprite.Width * scale, sprite.Height * scale), Sprite.Smooth);
+                surface.Canvas.DrawImage(sprite.Image, SKRect.Create(x + (cell - sprite.Width * scale) / 2, y + 4, sprite.Width * scale, sprite.Height * scale), Sampling.Smooth);
                 surface.Canvas.DrawText(address.Length > 24 ? address[^24..] : address, x + cell / 2, y + cell - 6, SKTextAlign.Center, font, ink);
                 handle.Release();
             }
