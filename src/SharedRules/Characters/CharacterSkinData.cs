@@ -31,6 +31,13 @@ public class CharacterSkinData<TUpgrades, TUpgrade> : CharacterSkinData
     public CharacterSkinSkillUpgrade? GetSkillUpgrade(string slotId, int skinLevel) =>
         FindUpgrade(skinLevel, upgrade => upgrade.SkillUpgrades.Find(slot => slot.Id == slotId));
 
+    /// <summary>The level that a skill of the skin has before any is bought, and its highest; below 1 that one is locked.</summary>
+    public (int Level, int MaxLevel) GetSkillLevels(CharacterSkinSkill slot, SkillData skill, int skinLevel)
+    {
+        var upgrade = GetSkillUpgrade(slot.Id, skinLevel);
+        return (skill.LevelInitial + (upgrade?.InitialLevel ?? 0), skill.LevelMax + (upgrade?.MaxLevel ?? 0));
+    }
+
     /// <summary>The levels that the skin's level gives to an effect slot.</summary>
     public int GetEffectLevel(string slotId, int skinLevel) =>
         FindUpgrade(skinLevel, upgrade => upgrade.EffectUpgrades.Find(slot => slot.Id == slotId))?.Level ?? 0;

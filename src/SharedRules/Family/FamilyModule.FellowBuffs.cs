@@ -63,39 +63,13 @@ public sealed partial class FamilyModule
                 }
             }
 
-            AddSkins(member);
+            foreach (var (skill, level) in skins.GetSkillsAtWork(profile, member.Id, slotId => GetBoughtSkinSkillLevels(member, slotId), skillId => Find(skillId)))
+            {
+                buffs.Add(skill, level, member);
+            }
         }
 
         return buffs;
-
-        void AddSkins(FamilyOwnedData member)
-        {
-            foreach (var (skinId, skin) in GetSkins(profile, member.Id) ?? new Dictionary<string, FamilySkinData>())
-            {
-                if (!skin.IsShowUnlocked(profile, rules.QuestProgressController) || !IsSkinUnlocked(profile, member.Id, skinId))
-                {
-                    continue;
-                }
-
-                var skinLevel = FindOwnedSkin(profile, member.Id, skinId)?.Level ?? 1;
-                foreach (var slot in skin.Skills)
-                {
-                    if (Find(slot.SkillId) is { } skill)
-                    {
-                        var (level, max) = GetSkinSkillLevel(member, skin, slot, skill, skinLevel);
-                        buffs.Add(skill, Math.Min(level, max), member);
-                    }
-                }
-
-                foreach (var slot in skin.Effects)
-                {
-                    if (Find(slot.SkillId) is { } skill)
-                    {
-                        buffs.Add(skill, Math.Min(skill.LevelInitial + skin.GetEffectLevel(slot.Id, skinLevel), skill.LevelMax), member);
-                    }
-                }
-            }
-        }
 
         SkillData? Find(string skillId, string end = "")
         {

@@ -8,39 +8,66 @@ public sealed partial class FamilyModule
         rules.Config<FamilySkinsDataProvider>(profile).GetSkins(familyId);
 
     /// <param name="lockReason">What the player still has to do; empty without a language, null for an unknown or owned skin.</param>
-    public bool IsSkinUnlocked(VelmorinGameProfile profile, string familyId, string skinId, out string? lockReason, ILocalization? localization)
-    {
-        lockReason = null;
-        if (!rules.Config<FamilySkinsDataProvider>(profile).TryGetSkin(familyId, skinId, out var skin))
-        {
-            return false;
-        }
+    public bool IsSkinUnlocked(VelmorinGameProfile profile, string familyId, string skinId, out string? lockReason, ILocalization? localization) =>
+        skins.IsUnlocked(profile, familyId, skinId, out lockReason, localization);
 
-        return FindOwnedSkin(profile, familyId, skinId) is not null ||
-            skin.IsUnlocked(profile, rules.QuestProgressController, localization, out lockReason);
-    }
-
-    public bool IsSkinUnlocked(VelmorinGameProfile profile, string familyId, string skinId) =>
-        IsSkinUnlocked(profile, familyId, skinId, out _, null);
+    public bool IsSkinUnlocked(VelmorinGameProfile profile, string familyId, string skinId) => skins.IsUnlocked(profile, familyId, skinId);
 
     /// <summary>0 for a locked skin; the default look has one level.</summary>
-    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string familyId, string skinId) =>
-        string.IsNullOrEmpty(skinId) ? 1
-        : IsSkinUnlocked(profile, familyId, skinId) ? FindOwnedSkin(profile, familyId, skinId)?.Level ?? 1
-        : 0;
+    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string familyId, string skinId) => skins.GetLevel(profile, familyId, skinId);
 
-    /// <summary>The level of a skin's skill, which may stand above its maximum, and that maximum; below 1 it is locked.</summary>
-    public static (int Level, int Max) GetSkinSkillLevel(FamilyOwnedData member, FamilySkinData skin, CharacterSkinSkill slot,
-        SkillData skill, int skinLevel)
+    internal void ExchangeSkin(VelmorinGameProfile profile, FamilyExchangeSkinCommand cmd)
     {
-        var upgrade = skin.GetSkillUpgrade(slot.Id, skinLevel);
-        return (GetBoughtSkinSkillLevels(member, slot.Id) + skill.LevelInitial + (upgrade?.InitialLevel ?? 0),
-            skill.LevelMax + (upgrade?.MaxLevel ?? 0));
+        LogUtil.Log(this, cmd.ToString());
+        skins.ExchangeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
+    }
+
+    internal void UpgradeSkin(VelmorinGameProfile profile, FamilyUpgradeSkinCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        skins.UpgradeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
+    }
+
+    internal void SetSeenSkin(VelmorinGameProfile profile, FamilySetSeenSkinCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        skins.SetSeenSkin(profile, cmd.FamilyId, cmd.SkinId);
+    }
+
+    internal void SetSkin(VelmorinGameProfile profile, FamilySetSkinCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        if (FindOwned(profile, cmd.FamilyId) is { } member && skins.CanWear(profile, cmd.FamilyId, cmd.SkinId))
+        {
+            member.Skin = cmd.SkinId;
+        }
+    }
+
+    internal void UpgradeSkinSkill(VelmorinGameProfile profile, FamilyUpgradeSkinSkillCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        if (!TryFind(profile, cmd.Id, out var member, out _) ||
+            skins.FindSkill(profile, cmd.Id, cmd.SkinId, cmd.SkillId) is not var (skill, level, maxLevel))
+        {
+            return;
+        }
+
+        var bought = GetBoughtSkinSkillLevels(member, cmd.SkillId);
+        if (!TryBuyLevels(profile, skill, cmd.SkillId, level + bought, maxLevel, bought, cmd.Levels, skill.CostResourceId, cmd.Id, cmd))
+        {
+            return;
+        }
+
+        var owned = (member.Skills ??= []).Find(candidate => candidate.Id == cmd.SkillId);
+        if (owned is null)
+        {
+            member.Skills.Add(owned = new FamilyOwnedSkillData { Id = cmd.SkillId });
+        }
+
+        owned.UpgradeLevel += cmd.Levels;
+        rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
     }
 
     static int GetBoughtSkinSkillLevels(FamilyOwnedData member, string slotId) =>
         member.Skills?.Find(skill => skill.Id == slotId)?.UpgradeLevel ?? 0;
-
-    static FamilyOwnedSkinData? FindOwnedSkin(VelmorinGameProfile profile, string familyId, string skinId) =>
-        profile.Family.OwnedSkins?.GetValueOrDefault(familyId)?.GetValueOrDefault(skinId);
 }

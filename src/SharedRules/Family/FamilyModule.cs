@@ -12,10 +12,12 @@ public sealed partial class FamilyModule
     const string FamilyBuffName = "Family", GiftsBuffName = "Gifts", SkinsBuffName = "Skins", RoamingBuffName = "Roaming";
 
     readonly RulesHost rules;
+    readonly FamilySkinRules skins;
 
     public FamilyModule(RulesHost rules)
     {
         this.rules = rules;
+        skins = new FamilySkinRules(rules, this);
         rules.FellowAptitudeBuffCalculator.RegisterBuffs(FamilyBuffName,
             FellowAptitudeBaseMultBuff, FellowAptitudeAddBuff, FellowAptitudeFinalMultBuff);
         rules.FellowPowerBuffCalculator.RegisterBuffs(FamilyBuffName,

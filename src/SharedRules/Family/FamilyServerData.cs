@@ -61,8 +61,4 @@ public sealed class FamilyOwnedBuildingSkillData
     public int UpgradeAttempts;
 }
 
-public sealed class FamilyOwnedSkinData
-{
-    public int Level;
-    public bool Seen;
-}
+public sealed class FamilyOwnedSkinData : CharacterOwnedSkinData;

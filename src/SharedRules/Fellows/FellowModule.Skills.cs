@@ -125,39 +125,13 @@ public sealed partial class FellowModule
                 }
             }
 
-            AddSkins(fellow);
+            foreach (var (skill, level) in skins.GetSkillsAtWork(profile, fellow.Id, slotId => GetBoughtLevels(fellow, slotId), skillId => Find(skillId)))
+            {
+                buffs.Add(skill, level, fellow);
+            }
         }
 
         return buffs;
-
-        void AddSkins(FellowOwnedData fellow)
-        {
-            foreach (var (skinId, skin) in GetSkins(profile, fellow.Id) ?? new Dictionary<string, FellowSkinData>())
-            {
-                if (!skin.IsShowUnlocked(profile, rules.QuestProgressController) || !IsSkinUnlocked(profile, fellow.Id, skinId))
-                {
-                    continue;
-                }
-
-                var skinLevel = FindOwnedSkin(profile, fellow.Id, skinId)?.Level ?? 1;
-                foreach (var slot in skin.Skills)
-                {
-                    if (Find(slot.SkillId) is { } skill)
-                    {
-                        var (level, max) = GetSkinSkillLevel(fellow, skin, slot, skill, skinLevel);
-                        buffs.Add(skill, Math.Min(level, max), fellow);
-                    }
-                }
-
-                foreach (var slot in skin.Effects)
-                {
-                    if (Find(slot.SkillId) is { } skill)
-                    {
-                        buffs.Add(skill, Math.Min(skill.LevelInitial + skin.GetEffectLevel(slot.Id, skinLevel), skill.LevelMax), fellow);
-                    }
-                }
-            }
-        }
 
         SkillData? FindUnlocked(FellowUnlockableSkillData entry) =>
             Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController) ? skill : null;

@@ -8,36 +8,52 @@ public sealed partial class FellowModule
         rules.Config<FellowSkinsDataProvider>(profile).GetSkins(fellowId);
 
     /// <param name="lockReason">What the player still has to do; empty without a language, null for an unknown or owned skin.</param>
-    public bool IsSkinUnlocked(VelmorinGameProfile profile, string fellowId, string skinId, out string? lockReason, ILocalization? localization)
-    {
-        lockReason = null;
-        if (!rules.Config<FellowSkinsDataProvider>(profile).TryGetSkin(fellowId, skinId, out var skin))
-        {
-            return false;
-        }
+    public bool IsSkinUnlocked(VelmorinGameProfile profile, string fellowId, string skinId, out string? lockReason, ILocalization? localization) =>
+        skins.IsUnlocked(profile, fellowId, skinId, out lockReason, localization);
 
-        return FindOwnedSkin(profile, fellowId, skinId) is not null ||
-            skin.IsUnlocked(profile, rules.QuestProgressController, localization, out lockReason);
-    }
-
-    public bool IsSkinUnlocked(VelmorinGameProfile profile, string fellowId, string skinId) =>
-        IsSkinUnlocked(profile, fellowId, skinId, out _, null);
+    public bool IsSkinUnlocked(VelmorinGameProfile profile, string fellowId, string skinId) => skins.IsUnlocked(profile, fellowId, skinId);
 
     /// <summary>0 for a locked skin; the default look has one level.</summary>
-    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string charId, string skinId) =>
-        string.IsNullOrEmpty(skinId) ? 1
-        : IsSkinUnlocked(profile, charId, skinId) ? FindOwnedSkin(profile, charId, skinId)?.Level ?? 1
-        : 0;
+    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string fellowId, string skinId) => skins.GetLevel(profile, fellowId, skinId);
 
-    /// <summary>The level of a skin's skill, which may stand above its maximum, and that maximum; below 1 it is locked.</summary>
-    public static (int Level, int Max) GetSkinSkillLevel(FellowOwnedData fellow, FellowSkinData skin, CharacterSkinSkill slot,
-        SkillData skill, int skinLevel)
+    internal void ExchangeSkin(VelmorinGameProfile profile, FellowExchangeSkinCommand cmd)
     {
-        var upgrade = skin.GetSkillUpgrade(slot.Id, skinLevel);
-        return (GetBoughtLevels(fellow, slot.Id) + skill.LevelInitial + (upgrade?.InitialLevel ?? 0),
-            skill.LevelMax + (upgrade?.MaxLevel ?? 0));
+        LogUtil.Log(this, cmd.ToString());
+        skins.ExchangeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
     }
 
-    static FellowOwnedSkinData? FindOwnedSkin(VelmorinGameProfile profile, string fellowId, string skinId) =>
-        profile.Fellows.OwnedSkins?.GetValueOrDefault(fellowId)?.GetValueOrDefault(skinId);
+    internal void UpgradeSkin(VelmorinGameProfile profile, FellowUpgradeSkinCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        skins.UpgradeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
+    }
+
+    internal void SetSeenSkin(VelmorinGameProfile profile, FellowSetSeenSkinCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        skins.SetSeenSkin(profile, cmd.FellowId, cmd.SkinId);
+    }
+
+    internal void SetSkin(VelmorinGameProfile profile, FellowSetSkinCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        if (profile.Fellows.Collection?.Find(fellow => fellow.Id == cmd.FellowId) is not { } fellow)
+        {
+            LogUtil.LogError(this, $"No owned data for \"{cmd.FellowId}\" in profile!");
+        }
+        else if (skins.CanWear(profile, cmd.FellowId, cmd.SkinId))
+        {
+            fellow.Skin = cmd.SkinId;
+        }
+    }
+
+    internal void UpgradeSkinSkill(VelmorinGameProfile profile, FellowUpgradeSkinSkillCommand cmd)
+    {
+        LogUtil.Log(this, cmd.ToString());
+        if (TryFind(profile, cmd.Id, out var fellow, out _) && AreLevelsValid(cmd.Levels) &&
+            skins.FindSkill(profile, cmd.Id, cmd.SkinId, cmd.SkillId) is var (skill, level, maxLevel))
+        {
+            BuySkillLevels(profile, fellow, cmd.SkillId, skill, level + GetBoughtLevels(fellow, cmd.SkillId), maxLevel, cmd.Levels, cmd.Id, cmd);
+        }
+    }
 }

@@ -12,10 +12,12 @@ public sealed partial class FellowModule : IFellowPowerProvider
     static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 76);
 
     readonly RulesHost rules;
+    readonly FellowSkinRules skins;
 
     public FellowModule(RulesHost rules)
     {
         this.rules = rules;
+        skins = new FellowSkinRules(rules, this);
         RegisterBuffs();
     }
 

@@ -36,8 +36,4 @@ public sealed class OwnedFellowSkillData
     public int UpgradeLevel;
 }
 
-public sealed class FellowOwnedSkinData
-{
-    public int Level;
-    public bool Seen;
-}
+public sealed class FellowOwnedSkinData : CharacterOwnedSkinData;

@@ -1,0 +1,17 @@
+namespace Velmorin.SharedRules.Family;
+
+public sealed class FamilySkinRules(RulesHost rules, FamilyModule module)
+    : CharacterSkinRules<FamilySkinData, FamilySkinUpgrade, FamilyOwnedSkinData>(rules, module)
+{
+    protected override CharacterSkinsDataProvider<FamilySkinData, FamilySkinUpgrade> GetTable(VelmorinGameProfile profile) =>
+        Rules.Config<FamilySkinsDataProvider>(profile);
+
+    protected override ref SortedTextMap<SortedTextMap<FamilyOwnedSkinData>>? OwnedSkins(VelmorinGameProfile profile) =>
+        ref profile.Family.OwnedSkins;
+
+    protected override string GetResourceId(string characterId, string skinId) =>
+        ResourcesProvider.GetFamilySkinResourceId(characterId, skinId);
+
+    protected override void Refresh(VelmorinGameProfile profile, CommandDataBase cmd) =>
+        Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+}
