@@ -57,6 +57,13 @@ public static class Placement
         return container;
     }
 
+    /// <summary>Takes its share of the room that a row or column has left.</summary>
+    public static T Growing<T>(this T node, float share = 1) where T : Node
+    {
+        node.Grow = share;
+        return node;
+    }
+
     /// <summary>In the middle across a row or column, whatever the others do.</summary>
     public static T Centered<T>(this T node) where T : Node
     {

@@ -38,6 +38,53 @@ public sealed class DialogsGallery() : GalleryTest(services => services
     [Fact]
     public void Sample() => Show(() => Windows.Show<SampleWindow>());
 
+    [Fact]
+    public void Big_window_with_tabs() => Show(() => Windows.Show<PagesWindow>());
+
+    sealed class PagesWindow : UIWindowBase
+    {
+        readonly TabGroup pages = new(Tabs.Right(0, "user-fill", "Info"), Tabs.Right(1, "star-fill", "Skills"), Tabs.Right(2, "t-shirt-fill", "Outfits"));
+        readonly TabGroup lists = new(Tabs.InPanel(0, "Mine"), Tabs.InPanel(1, "All"));
+        readonly ScrollList list = new();
+
+        protected override Node Layout() => new Dialog("Harbour quests", width: 1444, height: 900, icon: "i_resource_building_plan", explains: true, pages: pages.Tabs)
+        {
+            new Row(20) { Tabs.Trough([.. lists.Tabs]), new Label(Texts.Muted, "New ones in 3 hours").Growing() },
+            list.Growing(),
+        };
+
+        protected override void OnShowStart()
+        {
+            pages.Select(0, instant: true);
+            lists.Select(0, instant: true);
+            list.Rows.Show(Enumerable.Range(1, 12), () => new QuestRow(), (row, number) => row.Init(number));
+        }
+    }
+
+    sealed class QuestRow : Node
+    {
+        readonly Label title = new(Texts.RowTitle);
+        readonly UISlider progress = new();
+        readonly UIButton claimButton = Buttons.Main("#button_claim", ButtonSize.Small);
+
+        public QuestRow() => Height = 120;
+
+        public void Init(int number)
+        {
+            title.Text = $"Catch {number * 10} fish for the market";
+            progress.Init(Math.Min(number, 4), 4, $"{Math.Min(number, 4)}/4");
+            claimButton.Active = number >= 4;
+        }
+
+        protected override Node Layout() => new Row(24)
+        {
+            new Shape(Shapes.Card).Fill().Floating(),
+            new Picture("i_resource_gift_teapot").Sized(76, 76),
+            new Column(8) { title, progress }.Growing(),
+            claimButton,
+        }.Padded(new(24, 0)).Fill();
+    }
+
     sealed class SampleWindow : UIWindowBase
     {
         protected override Node Layout() => new Dialog("New building", width: 560, icon: "i_resource_building_plan")

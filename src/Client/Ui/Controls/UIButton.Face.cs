@@ -92,6 +92,9 @@ partial class UIButton
         return largest;
     }
 
+    /// <summary>A grey button does its click, but doesn't look as if.</summary>
+    bool LooksDisabled => face?.Look == Shapes.Disabled;
+
     void PaintPressed(bool down)
     {
         if (face is not null) face.Pressed = down;
@@ -136,6 +139,7 @@ partial class UIButton
 
         public ButtonLook Look
         {
+            get => look;
             set
             {
                 if (look == value) return;
@@ -158,7 +162,7 @@ partial class UIButton
         {
             set
             {
-                pressed = value && look != Shapes.Disabled;
+                pressed = value;
                 Paint();
             }
         }

@@ -101,7 +101,7 @@ public partial class UIButton : Node, IUpdates
         if (ClickSound.Length > 0) ControlServices.Of(Game).PlaySound?.Invoke(ClickSound);
         isPressed = true;
         pressTime = Game.Clocks.Real;
-        if (!GoesDown) return;
+        if (!GoesDown || LooksDisabled) return;
         Press(PressedScaleVector ?? new Vector2(PressedScale), true);
         ControlServices.Of(Game).Cursor?.ToggleClick(true);
     }

@@ -16,6 +16,7 @@ public sealed class Dialog : Node, IWindowFrame
 {
     const float Head = 96;
     const float Margin = 34;
+    const float TabsTop = 150;
 
     [Unnamed] readonly Column panel;
     [Unnamed] readonly Row titleRow = new(14);
@@ -26,7 +27,13 @@ public sealed class Dialog : Node, IWindowFrame
     /// <param name="title">A key or a text; it can change with <see cref="Title"/>. Without one the window has no head.</param>
     /// <param name="height">For windows with a list: content that grows shares the room. Otherwise the window is as high as its content.</param>
     /// <param name="icon">Before the title.</param>
-    public Dialog(string? title = null, float width = 900, float? height = null, string? icon = null, float gap = 20)
+    /// <param name="gap">Between the parts of the content.</param>
+    /// <param name="closes">False for questions that the player must answer.</param>
+    /// <param name="explains">True when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>: adds its question mark.</param>
+    /// <param name="pages">Tabs at the right edge, made with <see cref="Tabs.Right"/>.</param>
+    /// <param name="lists">Tabs at the left edge, made with <see cref="Tabs.Left"/>.</param>
+    public Dialog(string? title = null, float width = 900, float? height = null, string? icon = null, float gap = 20,
+        bool closes = true, bool explains = false, IEnumerable<UITab>? pages = null, IEnumerable<UITab>? lists = null)
     {
         this.Fill();
         base.Add(new Shape(new ShapeStyle(Form.Rectangle, Colors.Veil)) { TakesPointer = true }.Fill().When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
@@ -36,6 +43,8 @@ public sealed class Dialog : Node, IWindowFrame
         StateChanger.Elements.Add(new Growth(panel));
         base.Add(panel);
 
+        if (pages is not null) panel.Add(EdgeTabs(pages).At(width, TabsTop));
+        if (lists is not null) panel.Add(EdgeTabs(lists).AtTopRight(width, TabsTop));
         panel.Add(new Shape(Shapes.Window) { Floats = true }.Fill());
         this.title = new Label(Texts.WindowTitle, title ?? "") { Fit = TextFit.Shrink, Grow = 1 };
         if (title is not null)
@@ -45,7 +54,7 @@ public sealed class Dialog : Node, IWindowFrame
             if (icon is not null) titleRow.Add(new Picture(icon) { Width = 58, Height = 58 });
             titleRow.Add(this.title);
         }
-        infoButton.Active = false;
+        (closeButton.Active, infoButton.Active) = (closes, explains);
         titleRow.Floats = true;
         panel.Add(titleRow.At(Margin, 0, width - Margin - 90, Head));
         panel.Add(infoButton.AtTopRight(84, 16).Floating());
@@ -66,20 +75,15 @@ public sealed class Dialog : Node, IWindowFrame
         set => title.Text = value;
     }
 
-    /// <summary>Off for windows that the player must answer.</summary>
-    public bool HasCloseButton
-    {
-        init => closeButton.Active = value;
-    }
-
-    /// <summary>On when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>.</summary>
-    public bool HasInfoButton
-    {
-        init => infoButton.Active = value;
-    }
-
     /// <summary>Content goes into the column, one below the other.</summary>
     public new void Add(Node child) => panel.Add(child);
+
+    static Column EdgeTabs(IEnumerable<UITab> tabs)
+    {
+        var column = new Column(10, Engine.Scene.Align.Start) { Floats = true };
+        column.Add(tabs);
+        return column;
+    }
 
     /// <summary>The window comes a little smaller than it is, and goes a little smaller.</summary>
     sealed class Growth(Node panel) : UIStateElementBase(panel)
