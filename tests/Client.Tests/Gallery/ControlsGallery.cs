@@ -83,7 +83,7 @@ public sealed class ControlsGallery : GalleryTest
     static Node List()
     {
         var list = new ScrollList().Sized(420, 420);
-        list.Rows.Show(Enumerable.Range(1, 12), () => new SampleRow(), (row, number) => row.Init(number));
+        list.Show(Enumerable.Range(1, 12), () => new SampleRow(), (row, number) => row.Init(number));
         return new Stack { new Shape(Shapes.Window) { Floats = true }.Fill(), list }.Padded(30);
     }
 

@@ -57,7 +57,7 @@ public sealed class DialogsGallery() : GalleryTest(services => services
         {
             pages.Select(0, instant: true);
             lists.Select(0, instant: true);
-            list.Rows.Show(Enumerable.Range(1, 12), () => new QuestRow(), (row, number) => row.Init(number));
+            list.Show(Enumerable.Range(1, 12), () => new QuestRow(), (row, number) => row.Init(number));
         }
     }
 

@@ -59,7 +59,7 @@ public sealed class ControlTests : UiTest
 
     public static TheoryData<Action<UIButton>, string> Prices => new()
     {
-        { b => b.InitWithPrice(5, 10), "<color=#ff5555>5</color>/10" },
+        { b => b.InitWithPrice(5, 10), "<color=#ff5555>5</color>/10|Old" },
         { b => b.InitWithPrice(10, 10, null, "Go"), "<color=#37e3a4>10</color>/10|Go" },
         { b => b.InitCenteredPrice(5, 1500), "<color=#ff5555>1.5K</color>" },
         { b => b.InitCenteredPrice(1500, 1500), "1.5K" },
@@ -129,7 +129,7 @@ public sealed class ControlTests : UiTest
     public void Rows_are_used_again()
     {
         var list = Put(new ScrollList().Sized(400, 300));
-        void Show(params string[] items) => list.Rows.Show(items, () => new Label(Velmorin.Client.Ui.Theme.Texts.Body), (row, item) => row.Text = item);
+        void Show(params string[] items) => list.Show(items, () => new Label(Velmorin.Client.Ui.Theme.Texts.Body), (row, item) => row.Text = item);
         Show("a", "b", "c");
         Show("x");
         Assert.Equal("x", Probe.TextOf(list));

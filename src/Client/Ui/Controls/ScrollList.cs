@@ -7,7 +7,7 @@ namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>
 /// A list with its bar, whose end fades into the panel: <c>new ScrollList { Height = 600 }</c>, then
-/// <c>list.Rows.Show(quests, () => new QuestRow(), (row, quest) => row.Init(quest))</c>.
+/// <c>list.Show(quests, () => new QuestRow(), (row, quest) => row.Init(quest))</c>.
 /// </summary>
 public sealed class ScrollList : Node
 {
@@ -43,6 +43,9 @@ public sealed class ScrollList : Node
     public Container Rows { get; }
 
     public ScrollView View => view;
+
+    /// <summary>One row for each item; rows that are there are used again.</summary>
+    public void Show<TRow, TItem>(IEnumerable<TItem> items, Func<TRow> make, Action<TRow, TItem> fill) where TRow : Node => Rows.Show(items, make, fill);
 
     /// <summary>Adds a row.</summary>
     public new void Add(Node row) => Rows.Add(row);

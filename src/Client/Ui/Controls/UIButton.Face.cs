@@ -28,7 +28,7 @@ partial class UIButton
         this.size = size ?? ButtonSize.Normal;
         PressedScale = 0.96f;
         (MinHeight, MinWidth) = (this.size.Height, this.size.MinWidth);
-        block.Add(face = new Face(look, this.size).Fill());
+        block.Add(face = new Face(look, this.size, text).Fill());
         InitCenteredText(text);
     }
 
@@ -121,7 +121,8 @@ partial class UIButton
         SKColor? textColor;
         bool pressed;
 
-        public Face(ButtonLook look, ButtonSize size)
+        /// <param name="action">The title that stands beside a price until another one is given.</param>
+        public Face(ButtonLook look, ButtonSize size, string action)
         {
             (this.look, this.size) = (look, size);
             ChildAlign = Engine.Scene.Align.Center;
@@ -129,7 +130,7 @@ partial class UIButton
             body = new Shape(Shapes.Button(look, size.Radius, size.Edge)) { Floats = true }.Fill();
             var style = TextOf(look);
             text = new Label(style) { Fit = TextFit.Shrink, Grow = 1 };
-            title = new Label(style) { Fit = TextFit.Shrink, Grow = 1, Active = false };
+            title = new Label(style, action) { Fit = TextFit.Shrink, Grow = 1, Active = false };
             Add(body);
             amount.Add(ground.Fill());
             amount.Add(new Row(10) { icon, text });

@@ -1,0 +1,32 @@
+using Velmorin.Client.Ui.States;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Tests.Gallery.Sample;
+
+/// <summary>One bed of the garden: in bloom or still asleep.</summary>
+sealed class BedRow : Node
+{
+    readonly UIStateChanger look;
+    readonly Label flower = new(Texts.RowTitle);
+
+    public BedRow()
+    {
+        Height = 120;
+        look = new UIStateChanger(this);
+    }
+
+    public void Init(Bed bed)
+    {
+        flower.Text = bed.Flower;
+        _ = look.SetState(bed.Blooms ? "blooming" : "asleep", overrideTime: 0);
+    }
+
+    protected override Node Layout() => new Row(24)
+    {
+        new Shape(Shapes.Card).Fill().Floating(),
+        new Picture("i_resource_gift_orchid").Sized(76, 76).When("asleep", alpha: 0.4f).Otherwise(alpha: 1),
+        flower.Growing(),
+        new Label(Texts.Muted, "In bloom").When("blooming", show: true),
+    }.Padded(new(24, 0)).Fill();
+}

@@ -1,0 +1,20 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Tests.Gallery.Sample;
+
+partial class GardenWindow
+{
+    readonly Label greeting = new(Texts.DialogText);
+    readonly ScrollList beds = new();
+    readonly UIButton waterButton = Buttons.Price("Water");
+
+    protected override Node Layout() => new Dialog("The garden", width: 900, height: 760)
+    {
+        greeting,
+        beds.Growing(),
+        new ButtonRow { Buttons.Quiet("Later").HidesWindow(), waterButton },
+    };
+}

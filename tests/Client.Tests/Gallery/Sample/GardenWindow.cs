@@ -1,0 +1,33 @@
+using Velmorin.Client.Ui.Windows;
+
+namespace Velmorin.Client.Tests.Gallery.Sample;
+
+/// <summary>The window that "How to build a window" in ARCHITECTURE.md builds.</summary>
+public sealed partial class GardenWindow(Garden garden) : UIWindowBase<GardenWindow.ShowData>
+{
+    public sealed record ShowData(string Gardener) : IShows<GardenWindow>;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        waterButton.SetOnClickAction(Water);
+    }
+
+    protected override void PrepareForShow()
+    {
+        greeting.Text = $"{Data.Gardener} looks after the beds.";
+        Refresh();
+    }
+
+    void Water()
+    {
+        garden.Water();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        beds.Show(garden.Beds, () => new BedRow(), (row, bed) => row.Init(bed));
+        waterButton.InitWithPrice(garden.Drops, price: 10, "i_resource_gems");
+    }
+}
