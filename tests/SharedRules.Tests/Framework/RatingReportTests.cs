@@ -22,15 +22,12 @@ public sealed class RatingReportTests
         {
             Running = new() { Activities = [new() { Id = "fair", Guid = Run, FinishedAt = finishedAt, Servers = [.. servers.Split(',')] }] },
         };
-        var content = new ConfigService(
-        [
+        var content = TestContent.With(
             new RatingRewardsConfigProvider().Fill(Sheet.Parse("RatingRewards.csv",
                 $"id,activity_name,activity_group,rating_type,server_type\n4,{activityName},fairs,{rating},{serverType}")),
             new ServerActivitiesConfigProvider().Fill(Sheet.Parse("ServerActivities.csv",
                 "id,activity_name,group,repeat_count,start_day_type,start_time,duration,server_lifetime,claim_rewards_duration," +
-                $"has_cross_server,stay_server_live,resources_to_clear\nfair,spring_fair,fairs,0,Always,,1,,3600,,{stays},")),
-            .. TestContent.Sheets.Tables.Where(table => table is not (RatingRewardsConfigProvider or ServerActivitiesConfigProvider)),
-        ]);
+                $"has_cross_server,stay_server_live,resources_to_clear\nfair,spring_fair,fairs,0,Always,,1,,3600,,{stays},")));
         var run = new DualRun(profile => profile.ActivitiesData.ServerActivities["fair"] =
                 new() { Id = "fair", Guid = Run, EndTime = "2026-03-04 14:00:00" },
             new RulesStores { Activities = activities, ActivityRankings = activities }, content).Give("gold", 10);

@@ -5,8 +5,7 @@ static class ConditionSample
 {
     public static DualRun Create() => new(Prepare, new RulesStores { Activities = new Schedule() }, Content.Value);
 
-    static readonly Lazy<ConfigService> Content = new(() => new ConfigService([
-        .. TestContent.Sheets.Tables.Where(table => table is not (ServerActivitiesConfigProvider or ClientActivitiesConfigProvider)),
+    static readonly Lazy<ConfigService> Content = new(() => TestContent.With(
         new ServerActivitiesConfigProvider().Fill(Sheet.Parse("ServerActivities.csv", """
             id,activity_name,group,sub_group,claim_rewards_duration,stay_server_live
             fair_1,fair,fairs,crowded,0,
@@ -16,8 +15,7 @@ static class ConditionSample
             id,activity_name,sub_group
             7,seven_days,newcomers
             8,eight_days,old_hands
-            """)),
-    ]));
+            """))));
 
     static void Prepare(VelmorinGameProfile player)
     {

@@ -25,9 +25,8 @@ public sealed class RewardsApplierTests
             vip_temporary_spring,,,,,,N,,,
             gold,,,,,,N,,,
             """));
-        var tables = TestContent.Sheets.Tables.Where(table => table is not ResourcesConfigProvider).Append(resources).ToList();
 
-        RulesHost.Create(new ConfigService(tables)).RewardsApplier
+        RulesHost.Create(TestContent.With(resources)).RewardsApplier
             .ApplyRewards(profile, [new("resource", "vip", 5), new("resource", "gold", 1)], new Reason());
 
         Assert.Equal([("gold", 1UL), ("vip", 5UL), ("vip_temporary_spring", 5UL)],

@@ -51,13 +51,11 @@ public sealed class VillageQuestsTests
     public void A_line_returns_to_its_roadmap_when_the_next_quest_opens()
     {
         const string header = "activity_name,id,quest_type,quest_value,modulation,binary_unlock_type,binary_unlock_value,binary_unlock_modulation,reward_id,reward_value\n";
-        var content = new ConfigService([
-            .. TestContent.Sheets.Tables.Where(table => table is not VillageQuestLines),
+        var content = TestContent.With(
             new VillageQuestsRoadmapConfigProvider().Fill(Sheet.Parse("VillageQuestsRoadmap.csv",
                 header + "harbour,1,reach_rank_total,1,,,,,gems,5\nharbour,2,reach_rank_total,1,,has_resource_now_total,8,gems,,\n")),
             new VillageQuestsRoadmapCircleConfig().Fill(Sheet.Parse("VillageQuestsRoadmapCircle.csv",
-                header + "harbour,0,reach_rank_total,1,,,,,gems,1\nharbour,1,reach_rank_total,1,,,,,gems,1\n")),
-        ]);
+                header + "harbour,0,reach_rank_total,1,,,,,gems,1\nharbour,1,reach_rank_total,1,,,,,gems,1\n")));
         var run = new DualRun(content: content);
 
         // Start, into the circle unpaid, twice around for 1 each.
