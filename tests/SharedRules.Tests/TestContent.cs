@@ -21,4 +21,8 @@ public static class TestContent
 
         return folder;
     }
+
+    /// <summary>A sheet with these columns, separated by "|", and these cells.</summary>
+    public static Sheet Table(string name, string header, params string[][] rows) => Sheet.Parse(name + ".csv",
+        string.Join('\n', rows.Prepend(header.Split('|')).Select(row => string.Join(',', row.Select(cell => $"\"{cell.Replace("\"", "\"\"")}\"")))));
 }

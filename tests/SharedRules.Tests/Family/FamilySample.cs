@@ -1,9 +1,11 @@
+using static Velmorin.SharedRules.Tests.TestContent;
+
 namespace Velmorin.SharedRules.Tests.Family;
 
 /// <summary>A small family with simple numbers: amara has everything, rafe little, bram no time.</summary>
 static class FamilySample
 {
-    static readonly Lazy<ConfigService> Tables = new(() => TestContent.With(
+    static readonly Lazy<ConfigService> Tables = new(() => With(
         new FamilyDataProvider().Fill(Table("Family",
             "id|rarity|rarity_max|is_upgradeable|gender|assets|intimacy_base|blessing_power_base|blessing_slots|skill_id|skill_upgrades|stella_levels|dates|is_exchangeable",
             [
@@ -85,7 +87,4 @@ static class FamilySample
     public static FamilyOwnedData Member(this DualRun run, string id = "amara") => run.Profile.Family.Collection!.Find(member => member.Id == id)!;
 
     public static ulong Count(this DualRun run, string resourceId) => run.Profile.GetResourceCount(resourceId, run.Rules);
-
-    static Sheet Table(string name, string header, params string[][] rows) => Sheet.Parse(name + ".csv",
-        string.Join('\n', rows.Prepend(header.Split('|')).Select(row => string.Join(',', row.Select(cell => $"\"{cell.Replace("\"", "\"\"")}\"")))));
 }

@@ -1,0 +1,58 @@
+namespace Velmorin.SharedRules.Tests;
+
+/// <summary>An event with one leaderboard for each kind of value; keeps what the boards are told.</summary>
+public sealed class RatingBoards : IServerActivitiesProvider, IServerActivitiesRankingRepositoriesCollection
+{
+    public static readonly Guid Activity = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000001");
+
+    readonly string[] ratings;
+
+    public RatingBoards(params string[] ratings) => this.ratings = ratings;
+
+    /// <summary>What the boards count, such as "spend_resource:gold", with the value.</summary>
+    public List<(string Rating, int Value)> Reports { get; } = [];
+
+    public string ActivityName { get; init; } = "";
+    public string ServerType { get; init; } = "server";
+    public string Servers { get; init; } = "EUR-1";
+    public string StaysLive { get; init; } = "";
+    public string FinishedAt { get; init; } = "2026-03-04 14:00:00";
+
+    public RulesStores Stores => new() { Activities = this, ActivityRankings = this };
+
+    public ConfigService Content => TestContent.With(
+        new RatingRewardsConfigProvider().Fill(Sheet.Parse("RatingRewards.csv", "id,activity_name,activity_group,rating_type,server_type\n" +
+            string.Join('\n', ratings.Select((rating, id) => $"{id},{ActivityName},fairs,{rating},{ServerType}")))),
+        new ServerActivitiesConfigProvider().Fill(Sheet.Parse("ServerActivities.csv",
+            "id,activity_name,group,repeat_count,start_day_type,start_time,duration,server_lifetime,claim_rewards_duration," +
+            $"has_cross_server,stay_server_live,resources_to_clear\nfair,spring_fair,fairs,0,Always,,1,,3600,,{StaysLive},")));
+
+    public IServerActivitiesRankingRepositoriesCollection ServerActivitiesRankingRepositoriesCollection => this;
+    public IServerActivitiesProvider ServerActivitiesRepositoriesCollection => this;
+
+    /// <summary>Lets the player take part.</summary>
+    public void Open(VelmorinGameProfile player) => player.ActivitiesData.ServerActivities["fair"] =
+        new() { Id = "fair", Guid = Activity, EndTime = "2026-03-04 14:00:00" };
+
+    public Task<ServerActivitiesResponseDTO?> GetServerActivities(string serverName) => Task.FromResult<ServerActivitiesResponseDTO?>(
+        new() { Activities = [new() { Id = "fair", Guid = Activity, FinishedAt = FinishedAt, Servers = [.. Servers.Split(',')] }] });
+
+    public Task AddRankingValue(Guid activityGuid, int ratingId, Guid playerId, string playerName, string playerImage,
+        string playerRedeem, string serverName, bool playerIsQA, int value, string configsHash)
+    {
+        Assert.Equal(Activity, activityGuid);
+        Reports.Add((ratings[ratingId], value));
+        return Task.CompletedTask;
+    }
+
+    public bool HasActiveActivityViaNameOrGroup(string serverName, out Guid activityGuid, string? activityName,
+        string? activityGroup, Guid? activityToCheck = null) => throw new NotSupportedException();
+    public bool WasInPastServerActivityName(string serverName, string activityName) => throw new NotSupportedException();
+    public bool HasActiveActivitySubGroup(string serverName, string subGroup, bool skipActivitiesOnCooldown) =>
+        throw new NotSupportedException();
+    public Task<bool> RewardsIsClaimed(Guid activityGuid, int ratingId, Guid playerId, string serverName) =>
+        throw new NotSupportedException();
+    public Task ClaimRewards(Guid activityGuid, int ratingId, Guid playerId, string serverName) => throw new NotSupportedException();
+    public Task<int> GetPlaceInRanking(Guid activityGuid, int ratingId, Guid playerId, string serverName, string configsHash) =>
+        throw new NotSupportedException();
+}
