@@ -76,7 +76,13 @@ static class FellowSample
             ["cheer", "x", "Addition", "Fellow:Set:crew", "Aptitude", "", "", "0", "2"],
             ["polish", "10*x", "Addition", "Fellow:Self", "Aptitude", "x+0.5", "skill_scroll", "0", "0"]))));
 
-    public static DualRun Player(params FellowOwnedData[] fellows) => new(player => player.Fellows.Collection = [.. fellows], content: Tables.Value);
+    public static DualRun Player(params FellowOwnedData[] fellows) => Prepare(_ => { }, fellows);
+
+    public static DualRun Prepare(Action<VelmorinGameProfile> prepare, params FellowOwnedData[] fellows) => new(player =>
+    {
+        player.Fellows.Collection = [.. fellows];
+        prepare(player);
+    }, content: Tables.Value);
 
     public static FellowOwnedData Fellow(this DualRun run, string id = "ann") => run.Profile.Fellows.Collection!.Find(fellow => fellow.Id == id)!;
 
