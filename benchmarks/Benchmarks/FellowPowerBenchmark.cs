@@ -6,6 +6,7 @@ using Velmorin.SharedRules.Family;
 using Velmorin.SharedRules.Fellows;
 using Velmorin.SharedRules.Framework;
 using Velmorin.SharedRules.Profile;
+using Velmorin.SharedRules.Skills;
 
 namespace Velmorin.Benchmarks;
 
@@ -47,6 +48,10 @@ public static class FellowPowerBenchmark
         var player = (VelmorinGameProfile)new VelmorinGameProfileCreator().CreateDefaultProfile(Guid.NewGuid(), "EUR-1", "1.1.0",
             "", "", null, _ => Task.FromResult(false), false, "").Result;
         player.Fellows.OwnedSkins = new();
+        var materiaSkills = rules.Config<SkillsDataProvider>(player).Skills.Keys
+            .Where(id => id.StartsWith("artifact_materia_", StringComparison.Ordinal))
+            .Select(id => new ArtifactMateriaSkillServerData { Id = id, AdditionalValue = 64 })
+            .ToList();
         foreach (var fellow in rules.Config<FellowDataProvider>(player).FellowDictionary.Values.Take(FellowCount))
         {
             player.AddFellow(new FellowOwnedData
@@ -72,6 +77,7 @@ public static class FellowPowerBenchmark
                 Level = 10,
                 OwnerFellowId = fellow.Id,
                 Skills = [new() { CoreType = fellow.Type, Value = 50 }, new() { CoreType = CoreType.Brave, Value = 50 }],
+                Materias = [new() { Level = 10, Skills = [.. materiaSkills.Take(3)] }, new() { Level = 10, Skills = [.. materiaSkills.TakeLast(3)] }],
             });
         }
 

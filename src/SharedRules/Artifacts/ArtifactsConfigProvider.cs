@@ -46,6 +46,8 @@ public sealed class ArtifactsConfigProvider : IConfigDataProvider
 
 public sealed class ArtifactConfigData
 {
+    MathExpression? aptitudeOfLevel;
+
     public string Id = "";
 
     /// <summary>A formula of the artifact's level.</summary>
@@ -73,4 +75,6 @@ public sealed class ArtifactConfigData
     /// <summary>One condition for each materia slot.</summary>
     public List<BinaryQuest> MateriasUnlocks = [];
     public string MateriaIcon = "";
+
+    public MathExpression AptitudeOfLevel(MathFunctions mathFunctions) => aptitudeOfLevel ??= new(Aptitude, mathFunctions);
 }

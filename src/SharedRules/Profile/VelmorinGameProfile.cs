@@ -49,6 +49,9 @@ public sealed partial class VelmorinGameProfile : UserProfile
     /// <summary>What is worked out once while many values of this player are.</summary>
     internal RefreshMemory Refresh { get; } = new();
 
+    /// <summary>After a command's draws, so that the next ones differ.</summary>
+    public void AdvanceSeed() => RandomSeed = unchecked(RandomSeed + 1);
+
     public bool HasFellow(string id) => TryGetFellow(id, out _);
 
     public bool HasFamily(string id) => TryGetFamily(id, out _);

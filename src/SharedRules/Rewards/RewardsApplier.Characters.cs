@@ -126,7 +126,7 @@ public sealed partial class RewardsApplier
 
     static void GiveFixedBonus(VelmorinGameProfile profile, SortedTextMap<int> bonuses, int value)
     {
-        AdvanceSeed(profile);
+        profile.AdvanceSeed();
         bonuses[GiftsBuffName] = unchecked(bonuses.GetValueOrDefault(GiftsBuffName) + value);
     }
 

@@ -107,7 +107,7 @@ public sealed partial class RewardsApplier
         };
         ArtifactsCommandProcessor.GenerateArtifactsSkills(rules.Config<Constants>(profile), profile, config.BaseSkillsCount, artifact.Skills);
         profile.Artifacts.OwnedArtifacts.Add(artifact);
-        AdvanceSeed(profile);
+        profile.AdvanceSeed();
 
         if (!profile.Statistic.ArtifactUniqueTotal.Contains(id))
         {
@@ -181,6 +181,4 @@ public sealed partial class RewardsApplier
         LogUtil.LogError(this, $"Invalid {kind} reward id: \"{id}\"; format is {form}", memberName: caller);
         return null;
     }
-
-    static void AdvanceSeed(VelmorinGameProfile profile) => profile.RandomSeed = unchecked(profile.RandomSeed + 1);
 }

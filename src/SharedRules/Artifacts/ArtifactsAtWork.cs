@@ -1,0 +1,96 @@
+namespace Velmorin.SharedRules.Artifacts;
+
+/// <summary>What all artifacts of a player add to fellows. Lives no longer than a refresh: nothing may change meanwhile.</summary>
+sealed class ArtifactsAtWork
+{
+    readonly RulesHost rules;
+    readonly VelmorinGameProfile profile;
+
+    /// <summary>By the fellow's id. Of two artifacts the first counts.</summary>
+    readonly Dictionary<string, OwnedArtifactData> worn = [];
+    readonly List<MateriaSkills> materias = [];
+
+    /// <summary>The materia skills at work, each once.</summary>
+    readonly List<SkillData> skills = [];
+
+    public ArtifactsAtWork(RulesHost rules, VelmorinGameProfile profile)
+    {
+        (this.rules, this.profile) = (rules, profile);
+        var configs = rules.Config<ArtifactsConfigProvider>(profile).artifacts;
+        foreach (var artifact in profile.Artifacts.OwnedArtifacts)
+        {
+            if (!string.IsNullOrEmpty(artifact.OwnerFellowId))
+            {
+                worn.TryAdd(artifact.OwnerFellowId, artifact);
+            }
+
+            if (!configs.ContainsKey(artifact.Id))
+            {
+                ArtifactsCommandProcessor.LogError(ArtifactsCommandProcessor.NoConfig(artifact.Id));
+            }
+            else if (artifact.Materias.Count > 0)
+            {
+                materias.Add(new(artifact.OwnerFellowId, artifact.Materias.SelectMany(materia => materia.Skills).SelectMany(FindPower).ToArray()));
+            }
+        }
+    }
+
+    public OwnedArtifactData? WornBy(FellowOwnedData fellow) => worn.GetValueOrDefault(fellow.Id);
+
+    /// <summary>A materia helps whomever its skills reach, also while nobody wears its artifact.</summary>
+    public decimal GetMateriaPower(FellowOwnedData target)
+    {
+        // Who wears the artifact matters only to the skills for the wearer alone.
+        Span<bool> isReached = stackalloc bool[skills.Count];
+        for (var i = 0; i < isReached.Length; i++)
+        {
+            isReached[i] = rules.SkillModule.FellowFitsBuffTarget(skills[i].BuffTarget, target, profile, target.Id, null);
+        }
+
+        var total = 0m;
+        foreach (var (wearer, powers) in materias)
+        {
+            var sum = 0.0;
+            foreach (var (place, isForWearer, power) in powers)
+            {
+                if (isReached[place] && (!isForWearer || wearer == target.Id))
+                {
+                    sum += power;
+                }
+            }
+
+            total += (decimal)sum;
+        }
+
+        return total;
+    }
+
+    IEnumerable<MateriaPower> FindPower(ArtifactMateriaSkillServerData owned)
+    {
+        if (!rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(owned.Id, out var skill))
+        {
+            ArtifactsCommandProcessor.LogError($"Couldn't find config data for skill {owned.Id}!");
+            yield break;
+        }
+
+        if (!string.Equals(skill.BuffType, nameof(FellowBuffType.Power), StringComparison.OrdinalIgnoreCase))
+        {
+            yield break;
+        }
+
+        var place = skills.IndexOf(skill);
+        if (place < 0)
+        {
+            place = skills.Count;
+            skills.Add(skill);
+        }
+
+        yield return new(place, skill.BuffTarget?.Filter == BuffFilter.Self,
+            skill.LevelValue(rules.Config<MathFunctions>(profile)).Evaluate((double)owned.AdditionalValue));
+    }
+
+    /// <param name="Place">Where the skill stands in the list of skills.</param>
+    readonly record struct MateriaPower(int Place, bool IsForWearer, double Power);
+
+    readonly record struct MateriaSkills(string Wearer, MateriaPower[] Powers);
+}

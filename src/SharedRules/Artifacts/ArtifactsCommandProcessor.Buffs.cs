@@ -1,0 +1,28 @@
+namespace Velmorin.SharedRules.Artifacts;
+
+/// <summary>What artifacts add to the aptitude and the power of fellows.</summary>
+public sealed partial class ArtifactsCommandProcessor
+{
+    const string BuffId = "Artifacts";
+
+    public decimal ArtifactAptitudeBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        AtWork(profile).WornBy(fellow) is { } artifact && FindConfig(profile, artifact) is { } config
+            ? (decimal)ArtifactBuffsCalculator.CalculateAptitude(artifact, Rules.Config<MathFunctions>(profile), config)
+            : 0;
+
+    /// <summary>Any worn artifact doubles the base power, and its bonus comes on top.</summary>
+    public decimal ArtifactPowerBonusBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
+        AtWork(profile).WornBy(fellow) is { } artifact && Rules.FellowModule.GetConfigData(profile, fellow.Id) is { } wearer
+            ? (decimal)(1 + ArtifactBuffsCalculator.CalculatePowerBonus(artifact, wearer) / 100)
+            : 0;
+
+    public decimal MateriaPowerBuff(VelmorinGameProfile profile, FellowOwnedData fellow) => AtWork(profile).GetMateriaPower(fellow);
+
+    void RegisterBuffs()
+    {
+        Rules.FellowAptitudeBuffCalculator.RegisterBuffs(BuffId, additionBuff: ArtifactAptitudeBuff);
+        Rules.FellowPowerBuffCalculator.RegisterBuffs(BuffId, ArtifactPowerBonusBuff, MateriaPowerBuff);
+    }
+
+    ArtifactsAtWork AtWork(VelmorinGameProfile profile) => profile.Refresh.Get(() => new ArtifactsAtWork(Rules, profile));
+}

@@ -1,0 +1,120 @@
+namespace Velmorin.SharedRules.Artifacts;
+
+/// <summary>Materias: stones in an artifact that add aptitude and carry drawn skills.</summary>
+public sealed partial class ArtifactsCommandProcessor
+{
+    const string MateriaSkillPrefix = "artifact_materia_";
+
+    void ActivateMateria(VelmorinGameProfile profile, ArtifactMateriaActivateCommand cmd)
+    {
+        if (!TryFind(profile, cmd.Uid, out var artifact, out var config))
+        {
+            return;
+        }
+
+        var next = artifact.Materias.Count;
+        if (next < config.MateriasCount)
+        {
+            if (next >= config.MateriasUnlocks.Count)
+            {
+                LogError($"Materia {next} of artifact {artifact.Id} has no unlock condition");
+            }
+            else if (config.MateriasUnlocks[next].IsUnlocked(profile, Rules.QuestProgressController))
+            {
+                artifact.Materias.Add(new() { Level = 1, Skills = [GenerateMateriaRandomSkill(profile)] });
+                profile.AdvanceSeed();
+            }
+        }
+
+        CheckFellowPower(profile, cmd);
+    }
+
+    void UpgradeMateria(VelmorinGameProfile profile, ArtifactMateriaUpgradeCommand cmd)
+    {
+        if (!TryFind(profile, cmd.Uid, out var artifact))
+        {
+            return;
+        }
+
+        var materia = artifact.Materias[cmd.MateriaId];
+        if (materia.LastLimitBreakLevel < materia.Level && GetLimitBreakPrice(profile, materia.Level) is not null)
+        {
+            LogError("Should be limit break for materia " +
+                $"{cmd.MateriaId} in artifact {cmd.Uid}");
+            return;
+        }
+
+        if (FindConfig(profile, artifact) is not { } config)
+        {
+            return;
+        }
+
+        if (materia.Level >= config.MateriaMaxLevel)
+        {
+            LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} has its highest level {config.MateriaMaxLevel}");
+            return;
+        }
+
+        var price = config.MateriaUpgradePrice;
+        if (TryPay(profile, ResourcesUtils.ArtifactUpgradeResource, price, cmd,
+            owned => $"Not enough {ResourcesUtils.ArtifactUpgradeResource} to upgrade materia {cmd.MateriaId} " +
+                $"in artifact {cmd.Uid}. Price: {price}, resource count: {owned}."))
+        {
+            materia.Level++;
+            CheckFellowPower(profile, cmd);
+        }
+    }
+
+    void LimitBreakMateria(VelmorinGameProfile profile, ArtifactMateriaLimitBreakCommand cmd)
+    {
+        if (!TryFind(profile, cmd.Uid, out var artifact, out var config))
+        {
+            return;
+        }
+
+        var materia = artifact.Materias[cmd.MateriaId];
+        if (GetLimitBreakPrice(profile, materia.Level) is not { } price)
+        {
+            LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} has no limit break at level {materia.Level}");
+            return;
+        }
+
+        if (materia.LastLimitBreakLevel >= materia.Level)
+        {
+            LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} already has level {materia.Level}");
+            return;
+        }
+
+        if (!TryPay(profile, ResourcesUtils.ArtifactMateriaLimitBreakResource, price, cmd,
+            _ => $"Can not spend {price} {ResourcesUtils.ArtifactMateriaLimitBreakResource} for materia {cmd.MateriaId} in artifact {cmd.Uid}"))
+        {
+            return;
+        }
+
+        materia.LastLimitBreakLevel = materia.Level;
+        if (config.MateriaAwakenLevelsAddSkill.Contains(materia.LastLimitBreakLevel))
+        {
+            materia.Skills.Add(GenerateMateriaRandomSkill(profile));
+            profile.AdvanceSeed();
+        }
+
+        CheckFellowPower(profile, cmd);
+    }
+
+    /// <summary>The caller advances the seed.</summary>
+    ArtifactMateriaSkillServerData GenerateMateriaRandomSkill(VelmorinGameProfile profile)
+    {
+        var random = new DeterministicRandom(profile.RandomSeed);
+        var candidates = Rules.Config<SkillsDataProvider>(profile).Skills.Values
+            .Where(skill => skill.Id.StartsWith(MateriaSkillPrefix, StringComparison.Ordinal))
+            .ToList();
+        var skill = candidates[random.Next(0, candidates.Count)];
+        var dispersion = Rules.Config<Constants>(profile).artifact_materia_skill_value_dispersion;
+        var value = skill.LevelValue(Rules.Config<MathFunctions>(profile)).Evaluate(random.Next(0, dispersion + 1) / 100.0);
+        return new() { Id = skill.Id, AdditionalValue = (decimal)value };
+    }
+
+    /// <summary>Null when a materia of this level needs no limit break.</summary>
+    ulong? GetLimitBreakPrice(VelmorinGameProfile profile, int level) =>
+        Rules.Config<Constants>(profile).artifact_materia_limit_breaks.Find(pair => (int)pair.NumberKey == level)?.NumberValue;
+}

@@ -1,0 +1,74 @@
+namespace Velmorin.SharedRules.Tests.Artifacts;
+
+public sealed class ArtifactBuffsTests
+{
+    static readonly DualRun Run = new();
+    static readonly ArtifactsCommandProcessor Processor = new(RulesHost.Create(TestContent.Sheets));
+    static readonly FellowOwnedData Tamsin = new() { Id = "tamsin", Level = 10 }, Kofi = new() { Id = "kofi", Level = 10 };
+
+    /// <summary>Tamsin is Diligent and wears a compass; what else is owned follows.</summary>
+    static VelmorinGameProfile Player(List<ArtifactEnhanceServerData> slots, params OwnedArtifactData[] others)
+    {
+        var player = DualRun.NewPlayer();
+        player.AddFellow(Tamsin);
+        player.AddFellow(Kofi);
+        player.Artifacts.OwnedArtifacts.AddRange(
+            [new() { UId = "1", Id = "compass", Level = 4, OwnerFellowId = "tamsin", Skills = slots, Materias = [new() { Level = 5 }] }, .. others]);
+        return player;
+    }
+
+    static OwnedArtifactData WithSkill(string skillId, string wearer = "", string id = "logbook") => new()
+    {
+        Id = id,
+        OwnerFellowId = wearer,
+        Materias = [new() { Level = 1, Skills = [new() { Id = skillId, AdditionalValue = 10 }] }],
+    };
+
+    [Fact]
+    public void A_worn_artifact_raises_aptitude_and_power_of_its_wearer()
+    {
+        var player = Player([new() { CoreType = CoreType.Diligent, Value = 15 }, new() { CoreType = CoreType.Brave, Value = 90 }],
+            new OwnedArtifactData { Id = "trident", Level = 50, OwnerFellowId = "tamsin" });
+        // 11 + 2 * 4 of the level, 3 * 5 of the materia.
+        Assert.Equal((34m, 0m), (Processor.ArtifactAptitudeBuff(player, Tamsin), Processor.ArtifactAptitudeBuff(player, Kofi)));
+        Assert.Equal((1.15m, 0m), (Processor.ArtifactPowerBonusBuff(player, Tamsin), Processor.ArtifactPowerBonusBuff(player, Kofi)));
+        Assert.Equal(1m, Processor.ArtifactPowerBonusBuff(Player([]), Tamsin));
+    }
+
+    [Fact]
+    public void A_materia_helps_whomever_its_skill_reaches()
+    {
+        var player = Player([], WithSkill("artifact_materia_aqua"), WithSkill("artifact_materia_nightstone"),
+            WithSkill("artifact_materia_nightstone", "kofi"), WithSkill("artifact_materia_amber"), WithSkill("unknown"),
+            WithSkill("artifact_materia_aqua", id: "gone"));
+        // 25 + 4 * 10 for all, 60 + 8 * 10 for the diligent, 150 + 20 * 10 for the wearer alone.
+        Assert.Equal((65m + 140, 65m + 350), (Processor.MateriaPowerBuff(player, Tamsin), Processor.MateriaPowerBuff(player, Kofi)));
+    }
+
+    [Fact]
+    public void What_is_remembered_for_a_refresh_changes_nothing()
+    {
+        var player = Player([new() { CoreType = CoreType.Diligent, Value = 7 }], WithSkill("artifact_materia_aqua"), WithSkill("artifact_materia_amber", "kofi"));
+        var fellows = Run.Rules.FellowModule;
+        Assert.Equal(fellows.GetPower(player, Tamsin) + fellows.GetPower(player, Kofi), fellows.GetTotalFellowPower(player));
+    }
+
+    [Fact]
+    public void What_the_windows_show()
+    {
+        var config = new ArtifactConfigData { AwakenCount = 3, BaseSkillsCount = 2 };
+        Assert.Equal(50, ArtifactBuffsCalculator.CalculateMaxPowerBonus(config, Run.Rules.Config<Constants>(Run.Profile)));
+
+        var player = Player([new() { CoreType = CoreType.Brave }]);
+        var artifact = player.Artifacts.OwnedArtifacts[0];
+        var tamsin = Run.Rules.FellowModule.GetConfigData(player, "tamsin");
+        Assert.Equal((true, false), (ArtifactsUtils.ShowBadge(artifact, tamsin), ArtifactsUtils.ShowBadge(artifact, null)));
+
+        config = Run.Rules.Config<ArtifactsConfigProvider>(player).artifacts["compass"];
+        var mathFunctions = Run.Rules.Config<MathFunctions>(player);
+        double Difference(FellowOwnedData? wearer) =>
+            ArtifactBuffsCalculator.CalculatePowerDiff(player, artifact, mathFunctions, config, wearer, Run.Rules.FellowModule);
+        Assert.True(Difference(Tamsin) > Difference(Kofi));
+        Assert.Equal(0, Difference(null));
+    }
+}
