@@ -12,17 +12,26 @@ public abstract record Form
 
     public static readonly Form Ellipse = new Oval();
 
-    /// <param name="inset">Draws the same form so much further inside.</param>
-    public abstract void AddTo(SKPathBuilder path, SKRect area, float inset = 0);
+    protected abstract void AddTo(SKPathBuilder path, SKRect area);
 
-    public SKPath Path(SKRect area, float inset = 0)
+    public SKPath Path(SKRect area)
     {
         using var builder = new SKPathBuilder();
-        AddTo(builder, area, inset);
+        AddTo(builder, area);
         return builder.Detach();
     }
 
-    protected static SKRect Inside(SKRect area, float inset) => SKRect.Inflate(area, -inset, -inset);
+    /// <summary>The same form with its border so much further inside.</summary>
+    public virtual SKPath Path(SKRect area, float inset)
+    {
+        var whole = Path(area);
+        if (inset <= 0) return whole;
+        using var line = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 2 * inset, StrokeJoin = SKStrokeJoin.Miter, StrokeMiter = 10 };
+        using var border = line.GetFillPath(whole);
+        if (border is null || whole.Op(border, SKPathOp.Difference) is not { } inner) return whole;
+        whole.Dispose();
+        return inner;
+    }
 
     protected static void AddPolygon(SKPathBuilder path, ReadOnlySpan<SKPoint> points)
     {
@@ -33,7 +42,9 @@ public abstract record Form
 
     sealed record Oval : Form
     {
-        public override void AddTo(SKPathBuilder path, SKRect area, float inset = 0) => path.AddOval(Inside(area, inset));
+        protected override void AddTo(SKPathBuilder path, SKRect area) => path.AddOval(area);
+
+        public override SKPath Path(SKRect area, float inset) => Path(SKRect.Inflate(area, -inset, -inset));
     }
 }
 
@@ -51,33 +62,36 @@ public sealed record Rounded(float TopLeft, float TopRight, float BottomRight, f
 
     public static Rounded Bottom(float radius) => new(0, 0, radius, radius);
 
-    public override void AddTo(SKPathBuilder path, SKRect area, float inset = 0)
+    protected override void AddTo(SKPathBuilder path, SKRect area)
     {
         var most = Math.Min(area.Width, area.Height) / 2;
-        var inner = Inside(area, inset);
         using var rect = new SKRoundRect();
-        rect.SetRectRadii(inner, [Corner(TopLeft), Corner(TopRight), Corner(BottomRight), Corner(BottomLeft)]);
+        rect.SetRectRadii(area, [Corner(TopLeft), Corner(TopRight), Corner(BottomRight), Corner(BottomLeft)]);
         path.AddRoundRect(rect);
 
-        SKPoint Corner(float radius)
-        {
-            var r = Math.Max(Math.Min(radius, most) - inset, 0);
-            return new SKPoint(r, r);
-        }
+        SKPoint Corner(float radius) => new(Math.Min(radius, most), Math.Min(radius, most));
+    }
+
+    public override SKPath Path(SKRect area, float inset)
+    {
+        var most = Math.Min(area.Width, area.Height) / 2;
+        return new Rounded(Inner(TopLeft), Inner(TopRight), Inner(BottomRight), Inner(BottomLeft)).Path(SKRect.Inflate(area, -inset, -inset));
+
+        float Inner(float radius) => Math.Max(Math.Min(radius, most) - inset, 0);
     }
 }
 
 /// <summary>A star with its first point up. <paramref name="Depth"/> is the inner radius as a share of the outer.</summary>
 public sealed record Star(int Points = 5, float Depth = 0.45f) : Form
 {
-    public override void AddTo(SKPathBuilder path, SKRect area, float inset = 0)
+    protected override void AddTo(SKPathBuilder path, SKRect area)
     {
         var corners = new SKPoint[Points * 2];
         for (var i = 0; i < corners.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * i / Points);
             var radius = i % 2 == 0 ? 1 : Depth;
-            corners[i] = new SKPoint(area.MidX + sin * radius * (area.Width / 2 - inset), area.MidY - cos * radius * (area.Height / 2 - inset));
+            corners[i] = new SKPoint(area.MidX + sin * radius * area.Width / 2, area.MidY - cos * radius * area.Height / 2);
         }
         AddPolygon(path, corners);
     }
@@ -87,15 +101,14 @@ public sealed record Star(int Points = 5, float Depth = 0.45f) : Form
 /// <param name="PointerAt">Middle of the pointer, from the left.</param>
 public sealed record Bubble(float Radius, float PointerAt, float PointerWidth = 36, float PointerHeight = 19, bool PointsUp = false) : Form
 {
-    public override void AddTo(SKPathBuilder path, SKRect area, float inset = 0)
+    protected override void AddTo(SKPathBuilder path, SKRect area)
     {
-        var (left, right) = (area.Left + inset, area.Right - inset);
-        var tip = PointsUp ? area.Top + inset * 1.4f : area.Bottom - inset * 1.4f;
-        var far = PointsUp ? area.Bottom - inset : area.Top + inset;
-        var near = PointsUp ? area.Top + PointerHeight + inset : area.Bottom - PointerHeight - inset;
-        var r = Math.Max(Radius - inset, 0.01f);
+        var (left, right) = (area.Left, area.Right);
+        var (tip, far) = PointsUp ? (area.Top, area.Bottom) : (area.Bottom, area.Top);
+        var near = PointsUp ? tip + PointerHeight : tip - PointerHeight;
+        var r = Math.Min(Radius, Math.Min(area.Width, area.Height - PointerHeight) / 2);
         var down = Math.Sign(near - far) * r;
-        var (x, half) = (area.Left + PointerAt, PointerWidth / 2 - inset * 0.4f);
+        var (x, half) = (left + PointerAt, PointerWidth / 2);
 
         path.MoveTo(left + r, far);
         path.LineTo(right - r, far);
@@ -116,13 +129,28 @@ public sealed record Bubble(float Radius, float PointerAt, float PointerWidth = 
 /// <summary>A ribbon with notched ends.</summary>
 public sealed record Ribbon(float Notch) : Form
 {
-    public override void AddTo(SKPathBuilder path, SKRect area, float inset = 0)
+    protected override void AddTo(SKPathBuilder path, SKRect area)
     {
-        var a = Inside(area, inset);
         AddPolygon(path,
         [
-            new(a.Left, a.Top), new(a.Right, a.Top), new(a.Right - Notch, a.MidY),
-            new(a.Right, a.Bottom), new(a.Left, a.Bottom), new(a.Left + Notch, a.MidY),
+            new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right - Notch, area.MidY),
+            new(area.Right, area.Bottom), new(area.Left, area.Bottom), new(area.Left + Notch, area.MidY),
         ]);
+    }
+}
+
+/// <summary>A polygon with equal sides, its first corner up unless turned: six corners make the tile of a honeycomb.</summary>
+/// <param name="Turn">Degrees, clockwise.</param>
+public sealed record Polygon(int Corners, float Turn = 0) : Form
+{
+    protected override void AddTo(SKPathBuilder path, SKRect area)
+    {
+        var corners = new SKPoint[Corners];
+        for (var i = 0; i < Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Corners + Turn * MathF.PI / 180);
+            corners[i] = new SKPoint(area.MidX + sin * area.Width / 2, area.MidY - cos * area.Height / 2);
+        }
+        AddPolygon(path, corners);
     }
 }

@@ -26,13 +26,13 @@ public static class Images
     public static void Draw(SKCanvas canvas, SKImage image, float x, float y, float density, SKPaint paint)
     {
         var place = canvas.TotalMatrix;
-        var atRest = place.SkewX == 0 && place.SkewY == 0 && MathF.Abs(place.ScaleX - density) < 1e-4f && MathF.Abs(place.ScaleY - density) < 1e-4f;
-        if (atRest)
+        if (place.SkewX == 0 && place.SkewY == 0 && MathF.Abs(place.ScaleX - density) < 1e-4f && MathF.Abs(place.ScaleY - density) < 1e-4f)
         {
-            x = (MathF.Round(x * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX;
-            y = (MathF.Round(y * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY;
+            canvas.SetMatrix(SKMatrix.Identity);
+            canvas.DrawImage(image, MathF.Round(x * density + place.TransX), MathF.Round(y * density + place.TransY), Sampling.Exact, paint);
+            canvas.SetMatrix(place);
         }
-        canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), atRest ? Sampling.Exact : Sampling.Linear, paint);
+        else canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), Sampling.Linear, paint);
     }
 
     /// <summary>A copy without colour, for what is locked. A colour filter in each frame would cost many times more.</summary>

@@ -86,11 +86,9 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
         }
         if (Outline is { Color.Alpha: < 255 } veil)
         {
-            using var ring = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
-            Form.AddTo(ring, area);
-            Form.AddTo(ring, area, veil.Width);
-            using var path = ring.Detach();
-            PaintPath(canvas, path, veil.Color, paint);
+            using var body = Form.Path(area, veil.Width);
+            using var ring = form.Op(body, SKPathOp.Difference);
+            if (ring is not null) PaintPath(canvas, ring, veil.Color, paint);
         }
     }
 

@@ -56,7 +56,7 @@ public sealed class ComponentSheetTests : IDisposable
     }
 
     [Fact]
-    public void Letters_have_strokes_gradients_shadows_and_lines()
+    public void Letters_and_forms_have_strokes_gradients_shadows_and_lines()
     {
         var night = new ShapeStyle(Form.Rectangle, new Fill(Color(0x5B3A6B), Color(0xFFB35C)));
         host.Game.Root.Add(new Shape(night).Fill());
@@ -71,6 +71,12 @@ public sealed class ComponentSheetTests : IDisposable
         host.Game.Root.Add(new Label(over with { LetterSpacing = 3 }, "A harbour to call your own").AtTop(360));
         host.Game.Root.Add(new Label(over with { Underline = true }, "Privacy <color=#FFE38A>and terms</color> of use").AtTop(440));
         host.Game.Root.Add(new Label(over with { Slant = 30, Size = 60 }, "COMBO ×12").AtTop(520));
+        Form[] forms = [new Polygon(6), new Polygon(6, 30), new Star(), new Bubble(20, 60, PointsUp: true), new Ribbon(24), Form.Ellipse, new Rounded(40, 0, 40, 0)];
+        var glow = new Fill(Color(0xFFE38A), Color(0xF7A52C)) { FromCenter = true };
+        host.Game.Root.Add(new Row(30)
+        {
+            forms.Select(form => new Shape(new ShapeStyle(form, glow) { Outline = new(SKColors.White, 6), Edge = new(sea, 6), TopLine = new(SKColors.White, 4) }) { Width = 130, Height = 110 }),
+        }.AtTop(680));
         host.Step();
         using var picture = host.Picture();
         TestContent.Keep(picture, "letters");

@@ -51,6 +51,23 @@ public sealed class TextLayoutTests : IDisposable
         TestContent.Keep(picture, "languages");
     }
 
+    [Fact]
+    public void The_fonts_have_every_character_of_the_games_texts()
+    {
+        var files = Directory.GetFiles(Repository.Path("content/sheets"), "*.csv", SearchOption.AllDirectories);
+        var characters = files.SelectMany(File.ReadAllText).Where(c => !char.IsControl(c)).ToHashSet();
+        Assert.True(characters.Count > 1000);
+        foreach (var font in new[] { "Nunito-700", "Bitter-900" })
+        {
+            var missing = characters.Where(c =>
+            {
+                using var layout = new TextLayout(fonts, c.ToString(), Body with { Font = font }, tags: false);
+                return !layout.HasAllCharacters;
+            });
+            Assert.Equal("", string.Concat(missing.Order()));
+        }
+    }
+
     [Theory]
     [InlineData("en", "one two three", 100, "one two\nthree")]
     [InlineData("en", "one  two   \n\n three", 900, "one  two\n\n three")] // runs of blanks survive
