@@ -24,7 +24,7 @@ public sealed partial class FamilyModule
         }
 
         var outcome = GetDateResult(profile, cmd.Id, cmd.Type);
-        profile.RandomSeed = unchecked(profile.RandomSeed + 1);
+        profile.AdvanceSeed();
         if (outcome is null)
         {
             LogUtil.LogError(this, $"No date for \"{cmd.Id}\".");
@@ -50,7 +50,7 @@ public sealed partial class FamilyModule
         }
 
         var outcomes = GetMultiDateResults(profile, cmd.Count);
-        profile.RandomSeed = unchecked(profile.RandomSeed + 1);
+        profile.AdvanceSeed();
         if (outcomes.Count > 0)
         {
             profile.SpendResource(DateEnergy, (ulong)outcomes.Count, rules, cmd);

@@ -198,7 +198,7 @@ public sealed partial class FamilyModule
         }
 
         var gained = GetBuildingSkillGain(profile, member, craft, cmd.EasyUpgrade);
-        profile.RandomSeed = unchecked(profile.RandomSeed + 1);
+        profile.AdvanceSeed();
         var owned = member.BuildingSkills.GetOrNew(craft.Id);
         if (cmd.EasyUpgrade)
         {

@@ -1,15 +1,105 @@
+using System.Runtime.CompilerServices;
+
 namespace Velmorin.SharedRules.Resources;
 
-public sealed class ResourcesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
+/// <summary>
+/// What the player does with the storage. This file: items with a choice, resources that grow, and the test commands;
+/// beside it: all other items.
+/// </summary>
+public sealed partial class ResourcesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
     public override void RegisterCommands(RegisterCommand register)
     {
         base.RegisterCommands(register);
-        Register<UseResourceCommand>();
-        Register<UseSelectCommand>();
-        Register<RestoreResourceCommand>();
-        Register<AddRewardCommand_FORTESTS>();
-        Register<AddResourceCommand_FORTESTS>();
-        Register<SpendResourceCommand_FORTESTS>();
+        Register<UseResourceCommand>(UseResource);
+        Register<UseSelectCommand>(UseSelectResource);
+        Register<RestoreResourceCommand>(RestoreResource);
+        Register<AddRewardCommand_FORTESTS>(AddRewards_FORTESTS);
+        Register<AddResourceCommand_FORTESTS>(AddResource_FORTESTS);
+        Register<SpendResourceCommand_FORTESTS>(SpendResource_FORTESTS);
     }
+
+    void UseSelectResource(VelmorinGameProfile profile, UseSelectCommand cmd)
+    {
+        if (cmd.ExchangeResources.Values.Any(count => count < 0))
+        {
+            LogUtil.LogError(this, $"Can't spend less than nothing of {cmd.ResourceId}");
+            return;
+        }
+
+        var count = (ulong)cmd.ExchangeResources.Values.Sum();
+        if (!HasEnough(profile, cmd.ResourceId, count))
+        {
+            return;
+        }
+
+        if (Rules.ResourcesProvider.GetResource(profile, cmd.ResourceId) is not { exchange_resource_id: [{ Length: > 0 }, ..] } item)
+        {
+            throw new ArgumentOutOfRangeException($"[UseSelectResource] Unknown resource id: {cmd.ResourceId}");
+        }
+
+        var chosen = cmd.ExchangeResources
+            .Select(choice => (Place: item.exchange_resource_id.IndexOf(choice.Key), Count: (ulong)choice.Value))
+            .Where(choice => choice.Place >= 0)
+            .Select(choice => Exchange(item, choice.Place, choice.Count))
+            .ToList();
+        profile.SpendResource(cmd.ResourceId, count, Rules, cmd);
+        Add(profile, chosen, cmd);
+    }
+
+    void RestoreResource(VelmorinGameProfile profile, RestoreResourceCommand cmd)
+    {
+        ClientTimeIsValid(profile, cmd);
+        var due = ResourcesRestoreCalculator.GetResourcesToRestore(profile, cmd.ClientUtcDateTime.ToDateTimeISOFormat(),
+            Rules.ResourcesProvider, Rules.Config<ProfileConfigsProvider>(profile));
+        foreach (var (id, count) in due)
+        {
+            profile.AddResource(id, count, Rules, cmd, ignoreAlias: true);
+            profile.SetResourceRestoredTime(id, cmd.ClientUtcDateTime);
+        }
+    }
+
+    void AddRewards_FORTESTS(VelmorinGameProfile profile, AddRewardCommand_FORTESTS cmd)
+    {
+        if (profile.Profile.IsQA)
+        {
+            Rules.RewardsApplier.ApplyRewards(profile, cmd.Rewards, cmd);
+        }
+    }
+
+    void AddResource_FORTESTS(VelmorinGameProfile profile, AddResourceCommand_FORTESTS cmd)
+    {
+        if (profile.Profile.IsQA)
+        {
+            profile.AddResource(cmd.ResourceId, cmd.Count, Rules, cmd, ignoreAlias: true);
+        }
+    }
+
+    void SpendResource_FORTESTS(VelmorinGameProfile profile, SpendResourceCommand_FORTESTS cmd)
+    {
+        if (profile.Profile.IsQA)
+        {
+            profile.SpendResource(cmd.ResourceId, cmd.Count, Rules, cmd);
+        }
+    }
+
+    bool HasEnough(VelmorinGameProfile profile, string resourceId, ulong count, [CallerMemberName] string caller = "")
+    {
+        var owned = profile.GetResourceCount(resourceId, Rules);
+        if (owned < count)
+        {
+            LogUtil.LogError(this, $"Not enough resources to use resource {resourceId}, count: {count}, current count: {owned}",
+                memberName: caller);
+        }
+
+        return owned >= count;
+    }
+
+    void Add(VelmorinGameProfile profile, List<(string Id, ulong Count)> resources, CommandDataBase cmd) =>
+        resources.ForEach(resource => profile.AddResource(resource.Id, resource.Count, Rules, cmd));
+
+    /// <summary>What some of an item turn into; a rest that makes no whole exchange is lost.</summary>
+    static (string Id, ulong Count) Exchange(ResourceConfigData item, int place, ulong count) =>
+        (item.exchange_resource_id[place], item.exchange_resource_price == 0 ? 0
+            : count * item.exchange_resource_count_recieve[place] / item.exchange_resource_price);
 }

@@ -3,6 +3,23 @@ namespace Velmorin.SharedRules.Village;
 /// <summary>What the player does in the village. This file: buildings; beside it: gold.</summary>
 public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
+    /// <summary>Stands for the partner of an ambassador who found none.</summary>
+    public const string AmbassadorNoPair = "NoPair";
+
+    /// <summary>What an ambassador's earnings are made of.</summary>
+    public enum EarningBonusType
+    {
+        BasicEarnings = 0,
+        CaretakerBonus = 1,
+        IntellectBonus = 2,
+        JobBonus = 3,
+        RankBonus = 4,
+        WorkaholicBonus = 5,
+
+        /// <summary>Only shown, never stored.</summary>
+        FamilyBonus = 6,
+    }
+
     public override void RegisterCommands(RegisterCommand register)
     {
         base.RegisterCommands(register);

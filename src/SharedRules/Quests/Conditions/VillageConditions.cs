@@ -34,7 +34,7 @@ static class VillageConditions
         types.Count("embassy_income_ambassadors_total", condition =>
             condition.Profile.Village.Ambassadors.Total(ambassador => ambassador.Earnings));
         types.Count("union_ambassadors_total", condition =>
-            condition.Profile.Village.Ambassadors.Count(ambassador => ambassador.PairInfo is not (null or "" or "NoPair")));
+            condition.Profile.Village.Ambassadors.Count(ambassador => ambassador.PairInfo is not (null or "" or VillageCommandProcessor.AmbassadorNoPair)));
         types.Count("embassy_train_ambassadors_total", condition => condition.Profile.Statistic.EducateAmbassador);
         types.Count("embassy_graduate_ambassadors_total", condition => condition.Profile.Statistic.GraduateAmbassador);
 

@@ -1,0 +1,182 @@
+namespace Velmorin.SharedRules.Resources;
+
+/// <summary>Using an item turns it into what it stands for.</summary>
+public sealed partial class ResourcesCommandProcessor
+{
+    /// <summary>Older clients fill embassy slots without ambassadors too.</summary>
+    static readonly Version SkipsEmptySlotsSince = new(1, 0, 77);
+
+    /// <summary>Older clients don't count for quests whom a card hires.</summary>
+    static readonly Version CountsHiredSince = new(1, 0, 72);
+
+    void UseResource(VelmorinGameProfile profile, UseResourceCommand cmd)
+    {
+        if (cmd.CountUse == 0)
+        {
+            LogUtil.LogError(this, $"Can't use none of {cmd.ResourceId}");
+            return;
+        }
+
+        // Whatever can't be done turns out before the items are spent.
+        if (HasEnough(profile, cmd.ResourceId, cmd.CountUse) && FindUse(profile, cmd) is { } use)
+        {
+            profile.SpendResource(cmd.ResourceId, cmd.CountUse, Rules, cmd);
+            use();
+        }
+    }
+
+    /// <summary>Null when the item can't be used now; the log says why.</summary>
+    Action? FindUse(VelmorinGameProfile profile, UseResourceCommand cmd)
+    {
+        var (id, count) = (cmd.ResourceId, cmd.CountUse);
+        if (id == ResourcesUtils.RestoreEmbassyEnergy)
+        {
+            return cmd.IsAllSlots
+                ? () => FillAllSlots(profile, count)
+                : () => profile.Village.VillageEmbassySlots.FindAll(slot => slot.SlotId == cmd.Params1).ForEach(slot => AddEnergy(slot, count));
+        }
+
+        var item = Rules.ResourcesProvider.GetResource(profile, id) ?? throw new KeyNotFoundException($"There is no resource {id}.");
+        var gain = item.exchange_resource_count_recieve;
+        if (!cmd.IsCombine && id.Contains(ResourcesUtils.BasicHireCard, StringComparison.Ordinal))
+        {
+            var hired = VillageUseItemsHelper.UseHireCardResult(profile, count);
+            return () => Hire(profile, hired, gain.FirstOrDefault(), cmd);
+        }
+
+        if (!cmd.IsCombine && id is ResourcesUtils.BasicEarningCard or ResourcesUtils.EarningCard)
+        {
+            var seconds = VillageUseItemsHelper.GetEarningCardSeconds(item, count);
+            return () =>
+            {
+                profile.AddResource(ResourcesUtils.Gold, VillageUseItemsHelper.UseEarningCardResult(profile, item, count), Rules, cmd);
+                profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.EarningCardMinutes, seconds / 60);
+            };
+        }
+
+        if (TurnsInto("randomfellow"))
+        {
+            var rewards = DrawFellowBuffs(profile, item, count);
+            return () =>
+            {
+                Rules.RewardsApplier.ApplyRewards(profile, rewards, cmd);
+                profile.AdvanceSeed();
+            };
+        }
+
+        if (TurnsInto("fellow_power"))
+        {
+            return Strengthen(profile.HasFellow(cmd.StringParams1), RewardType.FellowBuff, () => checked((int)(count * gain[0])));
+        }
+
+        if (TurnsInto("fellow_id"))
+        {
+            return ExchangeCharacter("fellows", "Fellow", RewardType.Fellow, Rules.FellowModule.CanBeExchanged);
+        }
+
+        if (TurnsInto("family_id"))
+        {
+            return ExchangeCharacter("family", "Family", RewardType.Family, Rules.FamilyModule.CanBeExchanged);
+        }
+
+        if (TurnsInto("family_") && !TurnsInto("randomfamily"))
+        {
+            var type = TurnsInto("intimacy") ? RewardType.FamilyBuffIntimacy : TurnsInto("blessing") ? RewardType.FamilyBuffBlessing : null;
+            return type is null
+                ? () => { }
+            : Strengthen(profile.HasFamily(cmd.StringParams1), type, () => FamilyModule.GetCountBuffGachapon(profile, item, count));
+        }
+
+        if (item.exchange_resource_id is [{ Length: > 0 }, ..])
+        {
+            var resources = item.exchange_resource_id.Select((_, place) => Exchange(item, place, count)).ToList();
+            return () => Add(profile, resources, cmd);
+        }
+
+        return () => LogUtil.LogError(this, $"Unknown resource id: {id}", memberName: nameof(UseResource));
+
+        bool TurnsInto(string part) => item.exchange_resource_id.Exists(exchange => exchange.Contains(part, StringComparison.Ordinal));
+
+        Action? Strengthen(bool isOwned, string rewardType, Func<int> getValue)
+        {
+            if (!isOwned)
+            {
+                return Refuse($"No owned data for \"{cmd.StringParams1}\" in profile!");
+            }
+
+            var reward = new RewardBase(rewardType, cmd.StringParams1, getValue());
+            return () => Rules.RewardsApplier.ApplyRewards(profile, reward, cmd);
+        }
+
+        Action? ExchangeCharacter(string characters, string character, string rewardType, Func<string, VelmorinGameProfile, bool> canBeExchanged)
+        {
+            if (id.Split('_', 2) is not [_, var characterId])
+            {
+                return Refuse($"Can't exchange resource {id} for {characters}!");
+            }
+
+            if (!canBeExchanged(characterId, profile))
+            {
+                return Refuse($"{character} {characterId} isn't exchangeable or already is in collection!");
+            }
+
+            return count < item.exchange_resource_price
+                ? Refuse($"{character} {characterId} needs {item.exchange_resource_price} of {id}, not {count}")
+                : () => Rules.RewardsApplier.ApplyRewards(profile, new RewardBase(rewardType, characterId, 1), cmd);
+        }
+
+        Action? Refuse(string reason)
+        {
+            LogUtil.LogError(this, reason, memberName: nameof(UseResource));
+            return null;
+        }
+    }
+
+    void Hire(VelmorinGameProfile profile, List<VillageHireCardResult> hired, ulong employeesOfCard, CommandDataBase cmd)
+    {
+        foreach (var (type, cards) in hired)
+        {
+            profile.Village.FindBuilding(type)!.employeeCount += (int)(employeesOfCard * cards);
+            if (profile.Profile.ApplicationVersion >= CountsHiredSince)
+            {
+                profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, employeesOfCard * cards);
+            }
+        }
+
+        profile.AdvanceSeed();
+        Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd), cmd);
+    }
+
+    /// <summary>One reward for each fellow who was drawn.</summary>
+    List<RewardBase> DrawFellowBuffs(VelmorinGameProfile profile, ResourceConfigData item, ulong count)
+    {
+        var drawn = FellowModule.GetFellowsThisCoreType(profile, item.exchange_resource_id, count, Rules.FellowModule);
+        return drawn.Count > 0
+            ? drawn.GroupBy(id => id)
+                .Select(draws => new RewardBase(RewardType.FellowBuff, draws.Key, (ulong)draws.Count() * item.exchange_resource_count_recieve[0]))
+                .ToList()
+            : throw new ArgumentOutOfRangeException($"unknown method output: randomfellow has type resource {item.id} and " +
+                $"{item.exchange_resource_id[0]} or  not fellow with this CoreType");
+    }
+
+    /// <summary>Gives each group of ambassadors what it needs for its graduation, as far as it goes.</summary>
+    void FillAllSlots(VelmorinGameProfile profile, ulong energy)
+    {
+        var embassy = Rules.Config<EmbassyRewardsConfigDataProvider>(profile).embassyConfig;
+        foreach (var slot in profile.Village.VillageEmbassySlots)
+        {
+            if (slot.Ids.Count == 0 && profile.Profile.ApplicationVersion >= SkipsEmptySlotsSince)
+            {
+                continue;
+            }
+
+            var need = (embassy[slot.Rarity].education_target - slot.Progress) * (slot.Ids.Count > 1 ? 2 : 1);
+            var added = Math.Min(energy, (ulong)Math.Max(need - slot.Energy, 0));
+            AddEnergy(slot, added);
+            energy -= added;
+        }
+    }
+
+    static void AddEnergy(VillageEmbassySlotServerData slot, ulong energy) =>
+        slot.Energy += (int)Math.Min(energy, (ulong)(int.MaxValue - Math.Max(slot.Energy, 0)));
+}
