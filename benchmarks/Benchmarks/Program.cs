@@ -5,6 +5,7 @@ var all = new Dictionary<string, Action>
 {
     ["rules"] = RulesBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,
+    ["windows"] = WindowsBenchmark.Run,
     ["fellows"] = FellowPowerBenchmark.Run,
 };
 

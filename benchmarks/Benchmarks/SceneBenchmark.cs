@@ -67,7 +67,7 @@ static class SceneBenchmark
     }
 
     /// <summary>Twenty columns of ten cells; the picture of each swings.</summary>
-    sealed class Crowd : Node, IUpdates
+    internal sealed class Crowd : Node, IUpdates
     {
         readonly List<Picture> pictures = [];
 

@@ -55,6 +55,8 @@ public sealed record Rounded(float TopLeft, float TopRight, float BottomRight, f
     {
     }
 
+    internal float Largest => Math.Max(Math.Max(TopLeft, TopRight), Math.Max(BottomLeft, BottomRight));
+
     public bool IsEven => TopLeft == TopRight && TopRight == BottomRight && BottomRight == BottomLeft;
 
     /// <summary>Round at the top only, as the head of a window.</summary>

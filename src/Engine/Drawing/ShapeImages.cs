@@ -37,9 +37,8 @@ public sealed class ShapeImages : IDisposable
         var key = new Key(style, width, height, density);
         if (!entries.TryGetValue(key, out var entry))
         {
-            var area = SKRect.Create(width, height);
-            var bounds = style.Bounds(area);
-            entry = new Entry { Key = key, Corner = bounds.Location, Image = Images.Paint(bounds, density, canvas => style.Paint(canvas, area)) };
+            var bounds = style.Bounds(SKRect.Create(width, height));
+            entry = new Entry { Key = key, Corner = bounds.Location, Image = Paint(style, width, height, bounds, density) };
             entries.Add(key, entry);
         }
         if (entry.Spare is { } node)
@@ -50,6 +49,30 @@ public sealed class ShapeImages : IDisposable
         }
         entry.Users++;
         return entry;
+    }
+
+    /// <summary>Blur and gradients cost by the pixel: of a wide shape only its ends are painted, and one column between them repeated.</summary>
+    static SKImage Paint(ShapeStyle style, float width, float height, SKRect bounds, float density)
+    {
+        var spare = (int)((width - 2 * style.EvenFrom(height) - 4) * density);
+        if (spare < 64) return Images.Paint(bounds, density, canvas => style.Paint(canvas, SKRect.Create(width, height)));
+
+        var less = spare / density;
+        var ends = new SKRect(bounds.Left, bounds.Top, bounds.Right - less, bounds.Bottom);
+        using var painted = Images.Paint(ends, density, canvas => style.Paint(canvas, SKRect.Create(width - less, height)));
+        using var wide = Images.NewSurface(painted.Width + spare, painted.Height);
+        using var from = painted.PeekPixels();
+        using var to = wide.PeekPixels();
+        var middle = (int)(((width - less) / 2 - bounds.Left) * density);
+        for (var y = 0; y < painted.Height; y++)
+        {
+            var source = from.GetPixelSpan<uint>().Slice(y * from.RowBytes / 4, painted.Width);
+            var target = to.GetPixelSpan<uint>().Slice(y * to.RowBytes / 4, painted.Width + spare);
+            source[..middle].CopyTo(target);
+            target.Slice(middle, spare).Fill(source[middle]);
+            source[middle..].CopyTo(target[(middle + spare)..]);
+        }
+        return wide.Snapshot();
     }
 
     public void Release(Entry entry)

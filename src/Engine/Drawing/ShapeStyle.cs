@@ -32,6 +32,14 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
     /// <summary>True when drawing it in every frame is as fast as copying an image of it.</summary>
     internal bool IsSimple => Fill.IsPlain && Edge is null && Outline is null && TopLine is null && Shadow is null && Ornament is null;
 
+    /// <summary>
+    /// How far from its ends the shape is the same in every column, so that a wide one can be stretched from a narrow one.
+    /// Infinite when it never is.
+    /// </summary>
+    internal float EvenFrom(float height) => Ornament is null && Form is Rounded form && (Fill.IsPlain || Fill.Angle == 180)
+        ? Math.Min(height / 2, form.Largest) + (Shadow?.Blur ?? 0) * 1.5f + 2
+        : float.PositiveInfinity;
+
     /// <summary>Room that edge and shadow take around a shape of that area.</summary>
     public SKRect Bounds(SKRect area)
     {
@@ -43,14 +51,19 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
 
     public void Paint(SKCanvas canvas, SKRect area)
     {
-        using var paint = new SKPaint { IsAntialias = true, IsDither = true };
+        using var paint = new SKPaint { IsAntialias = true };
         using var form = Form.Path(area);
         if (Shadow is { } shadow)
         {
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2);
             (paint.Color, paint.MaskFilter) = (shadow.Color, blur);
-            // The edge belongs to the body that throws the shadow.
-            Drop(canvas, form, shadow.Down, paint);
+            if (Form is Rounded { IsEven: true } round)
+            {
+                // The only form whose blur is quick.
+                var radius = Math.Min(round.TopLeft, Math.Min(area.Width, area.Height) / 2);
+                canvas.DrawRoundRect(Moved(area, shadow.Down), radius, radius, paint);
+            }
+            else Drop(canvas, form, shadow.Down, paint);
             paint.MaskFilter = null;
         }
         if (Edge is { } edge)
@@ -67,8 +80,10 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
         }
         var covers = Outline is { Color.Alpha: 255 };
         using var inner = Form.Path(area, covers ? inset : 0);
+        // Against stripes in gradients; for plain colours it would only be slow.
+        paint.IsDither = !Fill.IsPlain;
         using (Fill.Apply(paint, covers ? SKRect.Inflate(area, -inset, -inset) : area)) canvas.DrawPath(inner, paint);
-        paint.Shader = null;
+        (paint.Shader, paint.IsDither) = (null, false);
 
         if (Ornament is not null)
         {
