@@ -9,6 +9,11 @@ public static class Images
     public static SKSurface NewSurface(int width, int height) =>
         SKSurface.Create(new SKImageInfo(Math.Max(width, 1), Math.Max(height, 1), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 
+    /// <summary>A surface where the given canvas draws: in the GPU's memory, to be disposed within the frame, or in the processor's.</summary>
+    public static SKSurface NewSurface(int width, int height, SKCanvas like) => like.Context is { } gpu
+        ? SKSurface.Create(gpu, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
+        : NewSurface(width, height);
+
     /// <summary>Paints an area of canvas units into a new image.</summary>
     public static SKImage Paint(SKRect area, float density, Action<SKCanvas> paint)
     {

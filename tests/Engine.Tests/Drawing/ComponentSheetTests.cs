@@ -38,21 +38,24 @@ public sealed class ComponentSheetTests : IDisposable
     [Fact]
     public void The_sheet_is_drawn()
     {
-        var sheet = new Shape(new ShapeStyle(Form.Rectangle, new Fill(Color(0xE9F7F4), Color(0xFFF0DA)))).Fill();
-        host.Game.Root.Add(sheet);
-        sheet.Add(new Label(new TextStyle("Bitter-900", 40, 48) { Color = ink }, "Components").At(40, 18));
-
-        Buttons(sheet);
-        Rewards(sheet);
-        Controls(sheet);
-        Texts(sheet);
-        Dialog(sheet);
-
+        host.Game.Root.Add(Sheet());
         host.Step();
         using var picture = host.Picture();
         TestContent.Keep(picture, "components");
         using var pixels = SKBitmap.FromImage(picture);
         Assert.True(pixels.Pixels.Distinct().Count() > 5000);
+    }
+
+    internal static Node Sheet()
+    {
+        var sheet = new Shape(new ShapeStyle(Form.Rectangle, new Fill(Color(0xE9F7F4), Color(0xFFF0DA)))).Fill();
+        sheet.Add(new Label(new TextStyle("Bitter-900", 40, 48) { Color = ink }, "Components").At(40, 18));
+        Buttons(sheet);
+        Rewards(sheet);
+        Controls(sheet);
+        Texts(sheet);
+        Dialog(sheet);
+        return sheet;
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Velmorin.Engine.Sound;
 
 namespace Velmorin.Engine.Tests.Sound;
 
+[Collection("SDL")] // which has one state for the whole process
 public class SoundTests
 {
     const string Effects = "content/sounds/sfx/", Music = "content/sounds/music/";
