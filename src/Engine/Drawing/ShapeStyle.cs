@@ -53,6 +53,9 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
     {
         using var paint = new SKPaint { IsAntialias = true };
         using var form = Form.Path(area);
+        canvas.Save();
+        // What lies below a translucent body is the screen, not its own shadow.
+        if (Fill.From.Alpha < 255 || Fill.To.Alpha < 255) canvas.ClipPath(form, SKClipOperation.Difference, true);
         if (Shadow is { } shadow)
         {
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2);
@@ -71,6 +74,7 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
             paint.Color = edge.Color;
             Drop(canvas, form, edge.Down, paint);
         }
+        canvas.Restore();
         var inset = 0f;
         if (Outline is { } line)
         {
