@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using SDL;
+using Velmorin.Engine.Assets;
 using Velmorin.Engine.Input;
 using Velmorin.Engine.Net;
 using Velmorin.Engine.Sound;
@@ -44,6 +45,7 @@ public sealed class DesktopHost : IHost, IDisposable
     readonly DesktopOptions options;
     readonly ILogger? log;
     readonly WindowSurface surface;
+    readonly MouseCursors cursors = new();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     volatile bool quit;
     bool fullScreen;
@@ -95,6 +97,8 @@ public sealed class DesktopHost : IHost, IDisposable
             surface.SetFullScreen(value);
         }
     }
+
+    public void ShowCursor(Sprite? picture, Vector2 hotSpot) => cursors.Show(picture, hotSpot);
 
     public void Quit() => quit = true;
 
@@ -267,6 +271,7 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         Game.Dispose();
         sound?.Dispose();
+        cursors.Dispose();
         surface.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
         SDL_Quit();

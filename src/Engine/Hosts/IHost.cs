@@ -1,3 +1,5 @@
+using System.Numerics;
+using Velmorin.Engine.Assets;
 using Velmorin.Engine.Input;
 using Velmorin.Engine.Net;
 using Velmorin.Engine.Sound;
@@ -17,6 +19,12 @@ public interface IHost
 
     /// <summary>A field began or ended taking text: the system shows or hides its input method.</summary>
     void TextInputChanged(ITextTarget? target);
+
+    /// <summary>Gives the mouse another picture; null brings back the system's.</summary>
+    /// <param name="hotSpot">The pixel that points, from the upper left corner.</param>
+    void ShowCursor(Sprite? picture, Vector2 hotSpot)
+    {
+    }
 
     /// <summary>True where background work runs inside the call that starts it, as in tests.</summary>
     bool WorksInline => false;
