@@ -51,7 +51,8 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
 
     void Add(SkillData skill, int level, FellowOwnedData? fellow, FamilyOwnedData? member)
     {
-        if (skill.BuffTarget is not { Category: BuffCategory.Fellow } buffTarget)
+        // At level 0 a skill does nothing, whatever its formula says.
+        if (level == 0 || skill.BuffTarget is not { Category: BuffCategory.Fellow } buffTarget)
         {
             return;
         }
@@ -133,7 +134,6 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
         public readonly FellowOwnedData? Fellow = fellow;
         public readonly int Target = target;
 
-        /// <summary>At level 0 a skill does nothing, whatever its formula says.</summary>
-        public decimal GetValue(MathFunctions mathFunctions) => value ??= level == 0 ? 0 : skill.GetValue(level, mathFunctions);
+        public decimal GetValue(MathFunctions mathFunctions) => value ??= skill.GetValue(level, mathFunctions);
     }
 }
