@@ -53,6 +53,41 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         : IsUnlocked(profile, characterId, skinId) ? FindOwned(profile, characterId, skinId)?.Level ?? 1
         : 0;
 
+    /// <summary>Whether the player can get the skin now.</summary>
+    public bool CanExchange(VelmorinGameProfile profile, string characterId, string skinId) =>
+        GetTable(profile).GetSkin(characterId, skinId) is not null && !IsUnlocked(profile, characterId, skinId) &&
+        HasResource(profile, characterId, skinId);
+
+    /// <summary>Whether the player can raise the skin now.</summary>
+    public bool CanUpgrade(VelmorinGameProfile profile, string characterId, string skinId) =>
+        IsUnlocked(profile, characterId, skinId) &&
+        GetLevel(profile, characterId, skinId) < GetTable(profile).GetSkin(characterId, skinId)!.MaxLevel &&
+        HasResource(profile, characterId, skinId);
+
+    /// <summary>Whether the player has the skin but hasn't looked at it.</summary>
+    public bool IsNew(VelmorinGameProfile profile, string characterId, string skinId) =>
+        IsUnlocked(profile, characterId, skinId) && FindOwned(profile, characterId, skinId)?.Seen != true;
+
+    /// <summary>Whether the player can buy a level of one of the skin's skills now.</summary>
+    /// <param name="boughtLevels">Of a skill by its place in the skin.</param>
+    public bool CanUpgradeSkill(VelmorinGameProfile profile, string characterId, string skinId, Func<string, int> boughtLevels)
+    {
+        var skin = GetTable(profile).GetSkin(characterId, skinId);
+        var skinLevel = GetLevel(profile, characterId, skinId);
+        return skin?.Skills.Exists(slot =>
+        {
+            if (!Rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(slot.SkillId, out var skill))
+            {
+                return false;
+            }
+
+            var bought = boughtLevels(slot.Id);
+            var (level, maxLevel) = skin.GetSkillLevels(slot, skill, skinLevel);
+            return maxLevel >= 1 && level + bought < maxLevel &&
+                profile.GetResourceCount(skill.CostResourceId, Rules) >= skill.GetUpgradeCost(bought, 1, Rules.Config<MathFunctions>(profile));
+        }) ?? false;
+    }
+
     /// <summary>The skills and effects of all skins that are unlocked and may be shown, each with its level.</summary>
     /// <param name="boughtLevels">Of a skill by its place in the skin.</param>
     /// <param name="find">Finds a skill, if it counts.</param>
@@ -212,16 +247,18 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     bool TrySpendResource(VelmorinGameProfile profile, string characterId, string skinId, CommandDataBase cmd, string refusal,
         [CallerMemberName] string caller = "")
     {
-        var resourceId = GetResourceId(characterId, skinId);
-        if (profile.GetResourceCount(resourceId, Rules) == 0)
+        if (!HasResource(profile, characterId, skinId))
         {
             LogUtil.LogError(module, refusal, memberName: caller);
             return false;
         }
 
-        profile.SpendResource(resourceId, 1, Rules, cmd);
+        profile.SpendResource(GetResourceId(characterId, skinId), 1, Rules, cmd);
         return true;
     }
+
+    bool HasResource(VelmorinGameProfile profile, string characterId, string skinId) =>
+        profile.GetResourceCount(GetResourceId(characterId, skinId), Rules) > 0;
 
     /// <summary>A skin that a condition unlocked has no record until now.</summary>
     TOwnedSkin OpenOwned(VelmorinGameProfile profile, string characterId, string skinId)

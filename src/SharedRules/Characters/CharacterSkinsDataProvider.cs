@@ -11,6 +11,12 @@ public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataP
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
         Skins = [];
         foreach (var row in data)
         {

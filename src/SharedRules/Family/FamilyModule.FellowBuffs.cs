@@ -63,7 +63,7 @@ public sealed partial class FamilyModule
                 }
             }
 
-            foreach (var (skill, level) in skins.GetSkillsAtWork(profile, member.Id, slotId => GetBoughtSkinSkillLevels(member, slotId), skillId => Find(skillId)))
+            foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, member.Id, slotId => GetBoughtSkinSkillLevels(member, slotId), skillId => Find(skillId)))
             {
                 buffs.Add(skill, level, member);
             }

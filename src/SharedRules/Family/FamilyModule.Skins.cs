@@ -9,12 +9,12 @@ public sealed partial class FamilyModule
 
     /// <param name="lockReason">What the player still has to do; empty without a language, null for an unknown or owned skin.</param>
     public bool IsSkinUnlocked(VelmorinGameProfile profile, string familyId, string skinId, out string? lockReason, ILocalization? localization) =>
-        skins.IsUnlocked(profile, familyId, skinId, out lockReason, localization);
+        Skins.IsUnlocked(profile, familyId, skinId, out lockReason, localization);
 
-    public bool IsSkinUnlocked(VelmorinGameProfile profile, string familyId, string skinId) => skins.IsUnlocked(profile, familyId, skinId);
+    public bool IsSkinUnlocked(VelmorinGameProfile profile, string familyId, string skinId) => Skins.IsUnlocked(profile, familyId, skinId);
 
     /// <summary>0 for a locked skin; the default look has one level.</summary>
-    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string familyId, string skinId) => skins.GetLevel(profile, familyId, skinId);
+    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string familyId, string skinId) => Skins.GetLevel(profile, familyId, skinId);
 
     /// <summary>The level of a skin's skill, which may stand above its maximum, and that maximum; below 1 it is locked.</summary>
     public static (int Level, int Max) GetSkinSkillLevel(FamilyOwnedData member, FamilySkinData skin, CharacterSkinSkill slot, SkillData skill, int skinLevel)
@@ -26,25 +26,25 @@ public sealed partial class FamilyModule
     internal void ExchangeSkin(VelmorinGameProfile profile, FamilyExchangeSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        skins.ExchangeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
+        Skins.ExchangeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
     }
 
     internal void UpgradeSkin(VelmorinGameProfile profile, FamilyUpgradeSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        skins.UpgradeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
+        Skins.UpgradeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
     }
 
     internal void SetSeenSkin(VelmorinGameProfile profile, FamilySetSeenSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        skins.SetSeenSkin(profile, cmd.FamilyId, cmd.SkinId);
+        Skins.SetSeenSkin(profile, cmd.FamilyId, cmd.SkinId);
     }
 
     internal void SetSkin(VelmorinGameProfile profile, FamilySetSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        if (FindOwned(profile, cmd.FamilyId) is { } member && skins.CanWear(profile, cmd.FamilyId, cmd.SkinId))
+        if (FindOwned(profile, cmd.FamilyId) is { } member && Skins.CanWear(profile, cmd.FamilyId, cmd.SkinId))
         {
             member.Skin = cmd.SkinId;
         }
@@ -54,7 +54,7 @@ public sealed partial class FamilyModule
     {
         LogUtil.Log(this, cmd.ToString());
         if (!TryFind(profile, cmd.Id, out var member, out _) ||
-            skins.FindSkill(profile, cmd.Id, cmd.SkinId, cmd.SkillId) is not var (skill, level, maxLevel))
+            Skins.FindSkill(profile, cmd.Id, cmd.SkinId, cmd.SkillId) is not var (skill, level, maxLevel))
         {
             return;
         }
@@ -75,6 +75,6 @@ public sealed partial class FamilyModule
         rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
     }
 
-    static int GetBoughtSkinSkillLevels(FamilyOwnedData member, string slotId) =>
+    internal static int GetBoughtSkinSkillLevels(FamilyOwnedData member, string slotId) =>
         member.Skills?.Find(skill => skill.Id == slotId)?.UpgradeLevel ?? 0;
 }

@@ -12,12 +12,11 @@ public sealed partial class FamilyModule
     const string FamilyBuffName = "Family", GiftsBuffName = "Gifts", SkinsBuffName = "Skins", RoamingBuffName = "Roaming";
 
     readonly RulesHost rules;
-    readonly FamilySkinRules skins;
 
     public FamilyModule(RulesHost rules)
     {
         this.rules = rules;
-        skins = new FamilySkinRules(rules, this);
+        Skins = new FamilySkinRules(rules, this);
         rules.FellowAptitudeBuffCalculator.RegisterBuffs(FamilyBuffName,
             FellowAptitudeBaseMultBuff, FellowAptitudeAddBuff, FellowAptitudeFinalMultBuff);
         rules.FellowPowerBuffCalculator.RegisterBuffs(FamilyBuffName,
@@ -36,6 +35,8 @@ public sealed partial class FamilyModule
             additionBuff: FamilyAmbassadorIncomeAdditionBuff, finalMultBuff: FamilyAmbassadorIncomeMultiplierBuff);
         rules.ArtifactLevelLimitBuffCalculator.RegisterBuffs(FamilyBuffName, additionBuff: FamilyArtifactLevelLimitAdditionBuff);
     }
+
+    internal FamilySkinRules Skins { get; }
 
     public ulong GetIntimacy(VelmorinGameProfile profile, FamilyOwnedData ownedData) =>
         FindConfig(profile, ownedData.Id) is { } config

@@ -65,30 +65,15 @@ public sealed partial class FellowBadgeManager
         FamilySkinShowUnseenBadge(profile, familyId, skinId);
 
     public bool FamilySkinUnlock(VelmorinGameProfile profile, string familyId, string skinId) =>
-        family.GetSkins(profile, familyId)?.ContainsKey(skinId) == true &&
-        !family.IsSkinUnlocked(profile, familyId, skinId) &&
-        CanPay(profile, ResourcesProvider.GetFamilySkinResourceId(familyId, skinId), 1);
+        family.Skins.CanExchange(profile, familyId, skinId);
 
     public bool FamilySkinUpgrade(VelmorinGameProfile profile, string familyId, string skinId) =>
-        family.IsSkinUnlocked(profile, familyId, skinId) &&
-        family.GetCurrentSkinLevel(profile, familyId, skinId) < family.GetSkins(profile, familyId)![skinId].MaxLevel &&
-        CanPay(profile, ResourcesProvider.GetFamilySkinResourceId(familyId, skinId), 1);
+        family.Skins.CanUpgrade(profile, familyId, skinId);
 
     public bool FamilySkinShowUnseenBadge(VelmorinGameProfile profile, string familyId, string skinId) =>
-        family.IsSkinUnlocked(profile, familyId, skinId) &&
-        profile.Family.OwnedSkins?.GetValueOrDefault(familyId)?.GetValueOrDefault(skinId)?.Seen != true;
+        family.Skins.IsNew(profile, familyId, skinId);
 
-    public bool FamilySkinSkillUpgrade(VelmorinGameProfile profile, string familyId, string skinId)
-    {
-        if (profile.Family.Collection?.Find(member => member.Id == familyId) is not { } member ||
-            family.GetSkins(profile, familyId)?.GetValueOrDefault(skinId) is not { } skin)
-        {
-            return false;
-        }
-
-        var skinLevel = family.GetCurrentSkinLevel(profile, familyId, skinId);
-        return skin.Skills.Exists(slot => FindSkill(profile, slot.SkillId) is { } skill &&
-            IsBelowMax(FamilyModule.GetSkinSkillLevel(member, skin, slot, skill, skinLevel)) &&
-            CanBuyNextLevel(profile, skill, member.Skills?.Find(owned => owned.Id == slot.Id)?.UpgradeLevel ?? 0));
-    }
+    public bool FamilySkinSkillUpgrade(VelmorinGameProfile profile, string familyId, string skinId) =>
+        profile.Family.Collection?.Find(member => member.Id == familyId) is { } member &&
+        family.Skins.CanUpgradeSkill(profile, familyId, skinId, slotId => FamilyModule.GetBoughtSkinSkillLevels(member, slotId));
 }

@@ -66,37 +66,20 @@ public sealed partial class FellowBadgeManager(RulesHost rules)
         FellowSkinShowUnseenBadge(profile, charId, skinId);
 
     public bool FellowSkinUnlock(VelmorinGameProfile profile, string fellowId, string skinId) =>
-        fellows.GetSkins(profile, fellowId)?.ContainsKey(skinId) == true &&
-        !fellows.IsSkinUnlocked(profile, fellowId, skinId) &&
-        CanPay(profile, ResourcesProvider.GetFellowSkinResourceId(fellowId, skinId), 1);
+        fellows.Skins.CanExchange(profile, fellowId, skinId);
 
     public bool FellowSkinUpgrade(VelmorinGameProfile profile, string fellowId, string skinId) =>
-        fellows.IsSkinUnlocked(profile, fellowId, skinId) &&
-        fellows.GetCurrentSkinLevel(profile, fellowId, skinId) < fellows.GetSkins(profile, fellowId)![skinId].MaxLevel &&
-        CanPay(profile, ResourcesProvider.GetFellowSkinResourceId(fellowId, skinId), 1);
+        fellows.Skins.CanUpgrade(profile, fellowId, skinId);
 
     public bool FellowSkinShowUnseenBadge(VelmorinGameProfile profile, string charId, string skinId) =>
-        fellows.IsSkinUnlocked(profile, charId, skinId) &&
-        profile.Fellows.OwnedSkins?.GetValueOrDefault(charId)?.GetValueOrDefault(skinId)?.Seen != true;
+        fellows.Skins.IsNew(profile, charId, skinId);
 
-    public bool FellowSkinSkillUpgrade(VelmorinGameProfile profile, string fellowId, string skinId)
-    {
-        if (Find(profile, fellowId) is not { } fellow || fellows.GetSkins(profile, fellowId)?.GetValueOrDefault(skinId) is not { } skin)
-        {
-            return false;
-        }
-
-        var skinLevel = fellows.GetCurrentSkinLevel(profile, fellowId, skinId);
-        return skin.Skills.Exists(slot => FindSkill(profile, slot.SkillId) is { } skill &&
-            IsBelowMax(FellowModule.GetSkinSkillLevel(fellow, skin, slot, skill, skinLevel)) &&
-            CanBuyNextLevel(profile, skill, FellowModule.GetBoughtLevels(fellow, slot.Id)));
-    }
+    public bool FellowSkinSkillUpgrade(VelmorinGameProfile profile, string fellowId, string skinId) =>
+        Find(profile, fellowId) is { } fellow &&
+        fellows.Skins.CanUpgradeSkill(profile, fellowId, skinId, slotId => FellowModule.GetBoughtLevels(fellow, slotId));
 
     static FellowOwnedData? Find(VelmorinGameProfile profile, string fellowId) =>
         profile.Fellows.Collection?.Find(fellow => fellow.Id == fellowId);
-
-    /// <summary>A skill whose maximum is below 1 is still locked.</summary>
-    static bool IsBelowMax((int Level, int Max) skill) => skill.Max >= 1 && skill.Level < skill.Max;
 
     SkillData? FindSkill(VelmorinGameProfile profile, string skillId) =>
         rules.Config<SkillsDataProvider>(profile).Skills.GetValueOrDefault(skillId);

@@ -24,9 +24,15 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
         foreach (var row in data)
         {
-            switch (row.Text("key"))
+            switch (row.OptionalText("key"))
             {
                 case "level_aptitude_power_function":
                     LevelAptitudePowerFunction = row.Text("value");

@@ -11,7 +11,13 @@ public sealed class FellowDataProvider : IConfigDataProvider
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
-        FellowDictionary = data.ById(row => new FellowConfigData
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
+        FellowDictionary = data.Having("id", this).ById(row => new FellowConfigData
         {
             Id = row.Text("id"),
             BaseRarity = row.Enum<FellowRarity>("rarity"),

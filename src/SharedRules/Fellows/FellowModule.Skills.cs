@@ -125,7 +125,7 @@ public sealed partial class FellowModule
                 }
             }
 
-            foreach (var (skill, level) in skins.GetSkillsAtWork(profile, fellow.Id, slotId => GetBoughtLevels(fellow, slotId), skillId => Find(skillId)))
+            foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, fellow.Id, slotId => GetBoughtLevels(fellow, slotId), skillId => Find(skillId)))
             {
                 buffs.Add(skill, level, fellow);
             }

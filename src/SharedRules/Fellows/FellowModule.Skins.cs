@@ -9,12 +9,12 @@ public sealed partial class FellowModule
 
     /// <param name="lockReason">What the player still has to do; empty without a language, null for an unknown or owned skin.</param>
     public bool IsSkinUnlocked(VelmorinGameProfile profile, string fellowId, string skinId, out string? lockReason, ILocalization? localization) =>
-        skins.IsUnlocked(profile, fellowId, skinId, out lockReason, localization);
+        Skins.IsUnlocked(profile, fellowId, skinId, out lockReason, localization);
 
-    public bool IsSkinUnlocked(VelmorinGameProfile profile, string fellowId, string skinId) => skins.IsUnlocked(profile, fellowId, skinId);
+    public bool IsSkinUnlocked(VelmorinGameProfile profile, string fellowId, string skinId) => Skins.IsUnlocked(profile, fellowId, skinId);
 
     /// <summary>0 for a locked skin; the default look has one level.</summary>
-    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string fellowId, string skinId) => skins.GetLevel(profile, fellowId, skinId);
+    public int GetCurrentSkinLevel(VelmorinGameProfile profile, string fellowId, string skinId) => Skins.GetLevel(profile, fellowId, skinId);
 
     /// <summary>The level of a skin's skill, which may stand above its maximum, and that maximum; below 1 it is locked.</summary>
     public static (int Level, int Max) GetSkinSkillLevel(FellowOwnedData fellow, FellowSkinData skin, CharacterSkinSkill slot, SkillData skill, int skinLevel)
@@ -26,19 +26,19 @@ public sealed partial class FellowModule
     internal void ExchangeSkin(VelmorinGameProfile profile, FellowExchangeSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        skins.ExchangeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
+        Skins.ExchangeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
     }
 
     internal void UpgradeSkin(VelmorinGameProfile profile, FellowUpgradeSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        skins.UpgradeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
+        Skins.UpgradeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
     }
 
     internal void SetSeenSkin(VelmorinGameProfile profile, FellowSetSeenSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        skins.SetSeenSkin(profile, cmd.FellowId, cmd.SkinId);
+        Skins.SetSeenSkin(profile, cmd.FellowId, cmd.SkinId);
     }
 
     internal void SetSkin(VelmorinGameProfile profile, FellowSetSkinCommand cmd)
@@ -48,7 +48,7 @@ public sealed partial class FellowModule
         {
             LogUtil.LogError(this, $"No owned data for \"{cmd.FellowId}\" in profile!");
         }
-        else if (skins.CanWear(profile, cmd.FellowId, cmd.SkinId))
+        else if (Skins.CanWear(profile, cmd.FellowId, cmd.SkinId))
         {
             fellow.Skin = cmd.SkinId;
         }
@@ -58,7 +58,7 @@ public sealed partial class FellowModule
     {
         LogUtil.Log(this, cmd.ToString());
         if (TryFind(profile, cmd.Id, out var fellow, out _) && AreLevelsValid(cmd.Levels) &&
-            skins.FindSkill(profile, cmd.Id, cmd.SkinId, cmd.SkillId) is var (skill, level, maxLevel))
+            Skins.FindSkill(profile, cmd.Id, cmd.SkinId, cmd.SkillId) is var (skill, level, maxLevel))
         {
             BuySkillLevels(profile, fellow, cmd.SkillId, skill, level + GetBoughtLevels(fellow, cmd.SkillId), maxLevel, cmd.Levels, cmd.Id, cmd);
         }

@@ -12,14 +12,15 @@ public sealed partial class FellowModule : IFellowPowerProvider
     static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 76);
 
     readonly RulesHost rules;
-    readonly FellowSkinRules skins;
 
     public FellowModule(RulesHost rules)
     {
         this.rules = rules;
-        skins = new FellowSkinRules(rules, this);
+        Skins = new FellowSkinRules(rules, this);
         RegisterBuffs();
     }
+
+    internal FellowSkinRules Skins { get; }
 
     public int GetAptitude(VelmorinGameProfile profile, FellowOwnedData ownedData)
     {

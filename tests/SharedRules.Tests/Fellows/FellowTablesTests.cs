@@ -39,6 +39,18 @@ public sealed class FellowTablesTests
         Assert.Equal([0], run.Rules.FellowModule.GetConfigData(run.Profile, "bob")!.StellaLevels.Keys);
 
     [Fact]
+    public void An_empty_sheet_changes_nothing()
+    {
+        IConfigDataProvider[] tables = [new FellowDataProvider { FellowDictionary = { ["a"] = new() } }, new FellowCommonDataProvider(), new FellowSkinsDataProvider()];
+        using var log = RecordingLog.Start();
+
+        Assert.All(tables, table => table.FillFromSheetData([], "x"));
+
+        Assert.Single(((FellowDataProvider)tables[0]).FellowDictionary);
+        Assert.Equal(tables.Select(table => $"[{table.GetType().Name}] FillFromSheetData: data == null || data.Count == 0"), log.Errors);
+    }
+
+    [Fact]
     public void What_the_sheets_forgot_is_logged()
     {
         using var log = RecordingLog.Start();
