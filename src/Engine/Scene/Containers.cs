@@ -136,10 +136,10 @@ public abstract class Line(bool horizontal, float gap, Align align) : Container
             var child = placed[i];
             var along = horizontal ? sizes[i].X : sizes[i].Y;
             if (grow > 0 && left > 0) along += left * child.Grow / grow;
-            var align = child.Align ?? ChildAlign;
+            var align = child.AlignSelf ?? ChildAlign;
             var full = horizontal ? room.Y : room.X;
-            var across = align == Scene.Align.Stretch ? full : Math.Min(horizontal ? sizes[i].Y : sizes[i].X, horizontal ? float.PositiveInfinity : full);
-            var offset = align == Scene.Align.Center ? (full - across) / 2 : align == Scene.Align.End ? full - across : 0;
+            var across = align == Align.Stretch ? full : Math.Min(horizontal ? sizes[i].Y : sizes[i].X, horizontal ? float.PositiveInfinity : full);
+            var offset = align == Align.Center ? (full - across) / 2 : align == Align.End ? full - across : 0;
             if (horizontal) Arrange(child, at, Padding.Top + offset, along, across);
             else Arrange(child, Padding.Left + offset, at, across, along);
             at += along + between;
@@ -205,7 +205,7 @@ public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns 
 public class Stack : Container
 {
     /// <summary>Place of children that are smaller than the stack; by default they fill it.</summary>
-    public Align ChildAlign { get; set; } = Scene.Align.Stretch;
+    public Align ChildAlign { get; set; } = Align.Stretch;
 
     protected override Vector2 MeasureContent(float maxWidth)
     {
@@ -219,9 +219,9 @@ public class Stack : Container
         var room = Size - new Vector2(Padding.Across, Padding.Down);
         foreach (var child in Placed())
         {
-            var align = child.Align ?? ChildAlign;
-            var size = align == Scene.Align.Stretch ? room : Vector2.Min(child.PreferredSize(room.X), room);
-            var shift = align == Scene.Align.Center ? (room - size) / 2 : align == Scene.Align.End ? room - size : Vector2.Zero;
+            var align = child.AlignSelf ?? ChildAlign;
+            var size = align == Align.Stretch ? room : Vector2.Min(child.PreferredSize(room.X), room);
+            var shift = align == Align.Center ? (room - size) / 2 : align == Align.End ? room - size : Vector2.Zero;
             Arrange(child, Padding.Left + shift.X, Padding.Top + shift.Y, size.X, size.Y);
         }
     }

@@ -19,7 +19,7 @@ public class Label(TextStyle style, string text = "") : Node
     bool tags = true;
     SKColor? color;
     int visibleCharacters = int.MaxValue;
-    Align verticalAlign = Scene.Align.Center;
+    Align verticalAlign = Align.Center;
 
     /// <summary>A text that begins with "#" is a key: the label shows what the player's language has for it.</summary>
     public string Text
@@ -104,8 +104,8 @@ public class Label(TextStyle style, string text = "") : Node
         };
         var y = verticalAlign switch
         {
-            Scene.Align.Center => (Size.Y - lines.Height) / 2,
-            Scene.Align.End => Size.Y - lines.Height,
+            Align.Center => (Size.Y - lines.Height) / 2,
+            Align.End => Size.Y - lines.Height,
             _ => 0,
         };
         lines.Draw(canvas.Skia, x, y, canvas.Alpha, visibleCharacters, canvas.PixelScale);

@@ -51,7 +51,7 @@ public partial class Node
     public float Grow { get; set; }
 
     /// <summary>Place across a row or column, when it differs from the others.</summary>
-    public Align? Align { get; set; }
+    public Align? AlignSelf { get; set; }
 
     /// <summary>Left out by rows, columns and grids: the node places itself.</summary>
     public bool Floats { get; set; }

@@ -67,7 +67,7 @@ public static class Placement
     /// <summary>In the middle across a row or column, whatever the others do.</summary>
     public static T Centered<T>(this T node) where T : Node
     {
-        node.Align = Align.Center;
+        node.AlignSelf = Align.Center;
         return node;
     }
 

@@ -57,7 +57,7 @@ public abstract class GalleryTest(Action<IServiceCollection>? services = null) :
         var row = new Row(34, Align.End);
         foreach (var (name, control) in samples)
         {
-            control.Align = Align.Start;
+            control.AlignSelf = Align.Start;
             row.Add(new Column(18, Align.Start) { control, new Label(Texts.Small, name) });
         }
         return row;

@@ -58,7 +58,7 @@ public static class Buttons
     {
         public Pill(string text)
         {
-            (Height, Padding, ChildAlign, Floats) = (32, new(14, 0), Engine.Scene.Align.Center, true);
+            (Height, Padding, ChildAlign, Floats) = (32, new(14, 0), Align.Center, true);
             Add(new Shape(Shapes.RoundButtonPill) { Floats = true }.Fill());
             Add(new Label(Texts.RoundButtonLabel, text));
         }

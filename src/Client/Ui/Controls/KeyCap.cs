@@ -8,7 +8,7 @@ public sealed class KeyCap : Stack
 {
     public KeyCap(string key)
     {
-        (Height, Padding, ChildAlign) = (34, new(12, 0), Engine.Scene.Align.Center);
+        (Height, Padding, ChildAlign) = (34, new(12, 0), Align.Center);
         Add(new Shape(Shapes.KeyCap) { Floats = true }.Fill());
         Add(new Label(Texts.Badge, key) { Color = Colors.DeepSea });
     }

@@ -14,7 +14,7 @@ public sealed class NotificationDot : Stack
 
     public NotificationDot()
     {
-        (Height, MinWidth, Padding, ChildAlign) = (32, 32, new(9, 0), Engine.Scene.Align.Center);
+        (Height, MinWidth, Padding, ChildAlign) = (32, 32, new(9, 0), Align.Center);
         Floats = true;
         Add(new Shape(Shapes.NotificationDot) { Floats = true }.Fill());
         Add(text);

@@ -13,7 +13,7 @@ public sealed class SaleTag : Stack
 
     public SaleTag()
     {
-        (Height, Padding, ChildAlign, Rotation, Floats) = (36, new(12, 0), Engine.Scene.Align.Center, 6, true);
+        (Height, Padding, ChildAlign, Rotation, Floats) = (36, new(12, 0), Align.Center, 6, true);
         Add(new Shape(paper) { Floats = true }.Fill());
         Add(text);
     }

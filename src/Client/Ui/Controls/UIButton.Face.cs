@@ -112,7 +112,7 @@ partial class UIButton
 
         readonly Shape body;
         readonly Shape ground = new(capsule) { Floats = true, Active = false };
-        readonly Stack amount = new() { ChildAlign = Engine.Scene.Align.Center, Grow = 1 };
+        readonly Stack amount = new() { ChildAlign = Align.Center, Grow = 1 };
         readonly Picture icon = new() { Height = 50, Width = 50, Active = false };
         readonly Label text;
         readonly Shape divider = new(new ShapeStyle(2, SKColors.Black)) { Width = 3, Height = 46, Active = false };
@@ -125,7 +125,7 @@ partial class UIButton
         public Face(ButtonLook look, ButtonSize size, string action)
         {
             (this.look, this.size) = (look, size);
-            ChildAlign = Engine.Scene.Align.Center;
+            ChildAlign = Align.Center;
             Padding = new(size.Padding, 6);
             body = new Shape(Shapes.Button(look, size.Radius, size.Edge)) { Floats = true }.Fill();
             var style = TextOf(look);

@@ -15,7 +15,7 @@ public sealed class UITextField : Stack
 
     public UITextField(string hint = "", int maxLength = 0)
     {
-        (Height, MinWidth, Padding, ChildAlign) = (72, 300, new(22, 0), Engine.Scene.Align.Center);
+        (Height, MinWidth, Padding, ChildAlign) = (72, 300, new(22, 0), Align.Center);
         Input = new TextField(Texts.Body, hint, Colors.MutedInk) { MaxLength = maxLength };
         Add(box.Fill());
         Add(Input);

@@ -7,7 +7,7 @@ namespace Velmorin.Client.Ui.Dialogs;
 
 partial class BigInfoWindow
 {
-    readonly Label info = new(Texts.Body) { VerticalAlign = Engine.Scene.Align.Start };
+    readonly Label info = new(Texts.Body) { VerticalAlign = Align.Start };
     readonly ScrollList content = new() { Grow = 1 };
 
     protected override Node Layout()

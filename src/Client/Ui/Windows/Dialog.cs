@@ -80,7 +80,7 @@ public sealed class Dialog : Node, IWindowFrame
 
     static Column EdgeTabs(IEnumerable<UITab> tabs)
     {
-        var column = new Column(10, Engine.Scene.Align.Start) { Floats = true };
+        var column = new Column(10, Align.Start) { Floats = true };
         column.Add(tabs);
         return column;
     }
