@@ -47,7 +47,7 @@ public partial class UIButton : Node, IUpdates
     public bool SuppressUnassignedClickLog { get; init; }
 
     /// <summary>Name of the sound that a press makes; empty: none.</summary>
-    public string ClickSound { get; init; } = "UI/Click";
+    public string ClickSound { get; init; } = Sounds.Click;
 
     /// <summary>Replaces what a click does.</summary>
     public void SetOnClickAction(Action? action) => SetAction(action);
@@ -98,7 +98,7 @@ public partial class UIButton : Node, IUpdates
     protected override void PointerPressed(PointerEvent e)
     {
         if (e.Button != PointerButton.Left) return;
-        if (ClickSound.Length > 0) ControlServices.Of(Game).PlaySound?.Invoke(ClickSound);
+        ControlServices.Of(Game).Play(ClickSound);
         isPressed = true;
         pressTime = Game.Clocks.Real;
         if (!GoesDown || LooksDisabled) return;

@@ -21,7 +21,7 @@ public sealed class UICheckBox : UIButton
     /// <param name="asSwitch">A sliding switch in place of the box, for settings.</param>
     public UICheckBox(bool asSwitch = false)
     {
-        PressedScale = 1;
+        (PressedScale, ClickSound) = (1, Sounds.Toggle);
         MinHeight = 64;
         checkBoxDescription.Active = false;
         Add(new Row(16) { asSwitch ? Switch() : Box(), checkBoxDescription }.Fill());

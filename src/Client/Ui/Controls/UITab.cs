@@ -16,7 +16,7 @@ public class UITab : UIButton
     public UITab(int tabType)
     {
         TabType = tabType;
-        PressedScale = 0.96f;
+        (PressedScale, ClickSound) = (0.96f, Sounds.Tab);
         SetOnClickAction(() => onClick?.Invoke(TabType));
         Add(dot.AtTopRight(0, -6).When(UIStateChanger.OnState, show: true, of: badge));
     }

@@ -40,7 +40,7 @@ public sealed class Dialog : Node, IWindowFrame
         panel = new Column(gap) { Width = width, TakesPointer = true, Padding = new(Margin, title is null ? Margin + 8 : Head + 50, Margin, 36) }.AtCenter(0, -10);
         if (height is { } high) panel.Height = high;
         panel.When(UIStateChanger.OnState, alpha: 1, of: StateChanger);
-        StateChanger.Elements.Add(new Growth(panel));
+        StateChanger.Elements.Add(new Entrance(panel));
         base.Add(panel);
 
         if (pages is not null) panel.Add(EdgeTabs(pages).At(width, TabsTop));
@@ -85,15 +85,20 @@ public sealed class Dialog : Node, IWindowFrame
         return column;
     }
 
-    /// <summary>The window comes a little smaller than it is, and goes a little smaller.</summary>
-    sealed class Growth(Node panel) : UIStateElementBase(panel)
+    /// <summary>The window comes and goes with a sound, and a little smaller than it is.</summary>
+    sealed class Entrance(Node panel) : UIStateElementBase(panel)
     {
         const float Before = 0.92f, After = 0.96f;
 
         public override void SetStateInstant(string state) => Target.Scale = new(state == UIStateChanger.OnState ? 1 : Before);
 
-        public override Tween SetState(string state, float time, Ease ease, CancellationToken token = default) => state == UIStateChanger.OnState
-            ? Target.ScaleTo(1, time, ease)
-            : Target.ScaleTo(After, time, ease).OnComplete(() => Target.Scale = new(Before));
+        public override Tween SetState(string state, float time, Ease ease, CancellationToken token = default)
+        {
+            var comes = state == UIStateChanger.OnState;
+            ControlServices.Of(Target.Game).Play(comes ? Sounds.Open : Sounds.Close);
+            return comes
+                ? Target.ScaleTo(1, time, ease)
+                : Target.ScaleTo(After, time, ease).OnComplete(() => Target.Scale = new(Before));
+        }
     }
 }
