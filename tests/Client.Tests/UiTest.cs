@@ -14,7 +14,10 @@ public abstract class UiTest : IDisposable
 {
     protected UiTest(Action<IServiceCollection>? services = null)
     {
-        Game.Fonts = new FontSet(ContentFolder.Find().PathOf("fonts"), "NotoSansCJK-700");
+        Game.Fonts = new FontSet(ContentFolder.Find().PathOf("fonts"), "NotoSansCJK-700")
+        {
+            Language = Language switch { "Japanese" => "ja", "Korean" => "ko", "ChineseSimplified" => "zh-Hans", "ChineseTraditional" => "zh-Hant", _ => "en" },
+        };
         Game.Translate = Localization.GetTranslation;
         Game.Input.Bind("UI/Close", Key.Escape);
         Container = new WindowContainer().Fill();
@@ -30,7 +33,10 @@ public abstract class UiTest : IDisposable
 
     protected Game Game => Host.Game;
 
-    protected EnglishTexts Localization { get; } = new();
+    /// <summary>English, or the language of VELMORIN_LANGUAGE: to see whether all texts of the gallery fit.</summary>
+    static string Language => Environment.GetEnvironmentVariable("VELMORIN_LANGUAGE") is { Length: > 0 } chosen ? chosen : "English";
+
+    protected GameTexts Localization { get; } = new(Language);
 
     protected WindowContainer Container { get; }
 

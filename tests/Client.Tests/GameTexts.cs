@@ -2,14 +2,14 @@ using Velmorin.Engine.Assets;
 
 namespace Velmorin.Client.Tests;
 
-/// <summary>The game's English texts, read when first asked for.</summary>
-public sealed class EnglishTexts : ILocalization
+/// <summary>The game's own texts in one language, read when first asked for.</summary>
+public sealed class GameTexts(string language) : ILocalization
 {
     readonly Lazy<Dictionary<string, string>> texts = new(() =>
     {
         var sheet = new LanguageDataProvider();
         sheet.FillFromSheetData(Sheet.Load(ContentFolder.Find().PathOf("sheets"), sheet.SheetName).Rows, "");
-        return sheet.translations["English"];
+        return sheet.translations[language];
     });
 
     public string GetTranslation(string? key) => key is null ? "" : texts.Value.GetValueOrDefault(key, key);
