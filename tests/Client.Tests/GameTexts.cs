@@ -9,7 +9,7 @@ public sealed class GameTexts(string language) : ILocalization
     {
         var sheet = new LanguageDataProvider();
         sheet.FillFromSheetData(Sheet.Load(ContentFolder.Find().PathOf("sheets"), sheet.SheetName).Rows, "");
-        return sheet.translations[language];
+        return sheet.translations[language].Value;
     });
 
     public string GetTranslation(string? key) => key is null ? "" : texts.Value.GetValueOrDefault(key, key);

@@ -5,8 +5,8 @@ public sealed class LanguageDataProvider : IConfigDataProvider
 {
     public const string KeyColumn = "key";
 
-    /// <summary>Language to key to text.</summary>
-    public Dictionary<string, Dictionary<string, string>> translations = [];
+    /// <summary>Language to key to text. A player needs one or two of the languages, so each is made when first asked for.</summary>
+    public Dictionary<string, Lazy<Dictionary<string, string>>> translations = [];
 
     public override string SheetName => "Localization";
 
@@ -18,33 +18,31 @@ public sealed class LanguageDataProvider : IConfigDataProvider
             return;
         }
 
-        translations = [];
-        var duplicates = new Dictionary<string, SheetRow>();
+        var rows = new OrderedDictionary<string, SheetRow>(data.Count);
+        var duplicates = new OrderedDictionary<string, SheetRow>();
         foreach (var row in data)
         {
-            var key = row.OptionalText(KeyColumn).ToLowerInvariant().Trim();
-            if (row.OptionalText(KeyColumn).Length == 0)
+            if (row.OptionalText(KeyColumn) is not { Length: > 0 } written)
             {
                 continue;
             }
 
-            foreach (var language in row.Columns.Where(column => column != KeyColumn))
+            var key = written.ToLowerInvariant().Trim();
+            if (!rows.TryAdd(key, row) && duplicates.TryAdd(key, row))
             {
-                if (!translations.TryGetValue(language, out var texts))
-                {
-                    translations[language] = texts = [];
-                }
-
-                if (!texts.TryAdd(key, row.Text(language)) && duplicates.TryAdd(key, row))
-                {
-                    LogUtil.LogError(this, $"Duplicated key \"{key}\" in localization sheet");
-                }
+                LogUtil.LogError(this, $"Duplicated key \"{key}\" in localization sheet");
             }
         }
 
         if (duplicates.Count > 0)
         {
-            throw duplicates.Values.First().Error(KeyColumn, "Duplicated keys in localization sheet");
+            throw duplicates.GetAt(0).Value.Error(KeyColumn, "Duplicated keys in localization sheet");
         }
+
+        // The rows of one file share their columns.
+        translations = data.Select(row => row.Columns).Distinct().SelectMany(columns => columns).Distinct()
+            .Where(column => column != KeyColumn)
+            .ToDictionary(language => language, language => new Lazy<Dictionary<string, string>>(() =>
+                rows.Where(row => row.Value.Has(language)).ToDictionary(row => row.Key, row => row.Value.Text(language))));
     }
 }

@@ -7,9 +7,9 @@ public sealed class TextTablesTests
     {
         var texts = new LanguageDataProvider().Fill(Sheet.Parse("a.csv", "key,English,German\n #Hello ,Hello,\n,skipped,x\n")).translations;
 
-        Assert.Equal("Hello", texts["English"]["#hello"]);
-        Assert.Equal("", texts["German"]["#hello"]);
-        Assert.Single(texts["German"]);
+        Assert.Equal("Hello", texts["English"].Value["#hello"]);
+        Assert.Equal("", texts["German"].Value["#hello"]);
+        Assert.Single(texts["German"].Value);
     }
 
     [Fact]
