@@ -1,0 +1,28 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Localization;
+
+public sealed record LanguageSelectionButtonVM(SystemLanguage Language, Action<SystemLanguage> LanguageSelected)
+{
+    public string LanguageCode => Language.ToString();
+}
+
+/// <summary>One language. Below its name stands how its own speakers call it.</summary>
+public sealed class LanguageSelectionButton : Node
+{
+    readonly UIButton button = Buttons.Quiet("");
+    readonly Label ownName = new(Texts.Small);
+
+    protected override Node Layout() => new Column(6) { button, ownName.Centered() }.Fill();
+
+    public void Init(LanguageSelectionButtonVM language, SystemLanguage current)
+    {
+        button.InitCenteredText(language.LanguageCode);
+        button.SetOnClickAction(() => language.LanguageSelected(language.Language));
+        var isCurrent = language.Language == current;
+        button.SetVisualState(isCurrent ? UIButton.ButtonVisualState.Green : UIButton.ButtonVisualState.Beige, isCurrent ? Colors.White : Colors.Ink);
+        ownName.Text = language.Language.OwnName;
+    }
+}
