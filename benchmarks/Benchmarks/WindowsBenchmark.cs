@@ -1,16 +1,18 @@
 using System.Diagnostics;
-using System.Diagnostics.CodeAnalysis;
 using Microsoft.Extensions.DependencyInjection;
 using SkiaSharp;
+using Velmorin.Client.Shell;
 using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Localization;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine.Assets;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Net;
 using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.SharedRules.Util;
+using Velmorin.Engine.Storage;
+using Velmorin.SharedRules.Config;
 
 namespace Velmorin.Benchmarks;
 
@@ -21,13 +23,16 @@ static class WindowsBenchmark
     {
         using var host = new HeadlessHost(usesWorkers: true);
         var game = host.Game;
-        game.Fonts = new FontSet(ContentFolder.Find().PathOf("fonts"), "NotoSansCJK-700");
+        var content = ContentFolder.Find();
+        game.Fonts = GameFonts.Open(content);
+        var texts = new LocalizationManager(ConfigLoader.Load(content.PathOf("sheets")), new PlayerPrefsWrapper(new MemoryStore()), Device.Current("Velmorin"));
+        texts.SpeakIn(game);
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         game.Root.Add(new Picture("title-background") { PreserveAspect = false }.Fill());
         game.Root.Add(new SceneBenchmark.Crowd().Fill());
         var container = new WindowContainer().Fill();
         game.Root.Add(container);
-        var services = new ServiceCollection().AddSingleton<ILocalization, Keys>().BuildServiceProvider();
+        var services = new ServiceCollection().AddSingleton(texts).BuildServiceProvider();
         var windows = new WindowManager(game, container, new WindowLoader(services), new Nobody(), new Nobody());
         Frames(host, surface, 60);
 
@@ -142,18 +147,5 @@ static class WindowsBenchmark
         public void ShowNetworkError()
         {
         }
-    }
-
-    sealed class Keys : ILocalization
-    {
-        public string GetTranslation(string? key) => key ?? "";
-
-        public bool TryGetTranslation(string? key, [NotNullWhen(true)] out string? text, params object[] args)
-        {
-            text = null;
-            return false;
-        }
-
-        public string ApplyEndings(string text) => text;
     }
 }

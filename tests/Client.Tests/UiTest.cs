@@ -1,29 +1,38 @@
 using Microsoft.Extensions.DependencyInjection;
+using Velmorin.Client.Shell;
+using Velmorin.Client.Ui.Localization;
+using Velmorin.Client.Ui.Theme;
 using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine;
 using Velmorin.Engine.Assets;
 using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Input;
+using Velmorin.Engine.Net;
 using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
+using Velmorin.Engine.Storage;
 
 namespace Velmorin.Client.Tests;
 
 /// <summary>A game without a window, with fonts, texts and a window manager: what every test of the screen starts from.</summary>
 public abstract class UiTest : IDisposable
 {
+    /// <summary>The game's own texts, read once for all tests.</summary>
+    static readonly Lazy<ConfigService> texts = new(() =>
+    {
+        var table = new LanguageDataProvider();
+        return new ConfigService(table.Fill(Sheet.Load(ContentFolder.Find().PathOf("sheets"), table.SheetName)));
+    });
+
     protected UiTest(Action<IServiceCollection>? services = null)
     {
-        Game.Fonts = new FontSet(ContentFolder.Find().PathOf("fonts"), "NotoSansCJK-700")
-        {
-            Language = Language switch { "Japanese" => "ja", "Korean" => "ko", "ChineseSimplified" => "zh-Hans", "ChineseTraditional" => "zh-Hant", _ => "en" },
-        };
-        Game.Translate = Localization.GetTranslation;
+        Game.Fonts = GameFonts.Open(ContentFolder.Find());
+        if (Environment.GetEnvironmentVariable("VELMORIN_LANGUAGE") is { Length: > 0 } chosen) Localization.ChangeLanguage(Enum.Parse<SystemLanguage>(chosen));
+        Localization.SpeakIn(Game);
         Game.Input.Bind("UI/Close", Key.Escape);
         Container = new WindowContainer().Fill();
         Game.Root.Add(Container);
 
-        var collection = new ServiceCollection().AddSingleton<ILocalization>(Localization).AddSingleton(Game);
+        var collection = new ServiceCollection().AddSingleton(Localization).AddSingleton<ILocalization>(Localization).AddSingleton(Game);
         services?.Invoke(collection);
         Loader = new TestLoader(new WindowLoader(collection.BuildServiceProvider()));
         Windows = new WindowManager(Game, Container, Loader, Tutorial, NetworkError);
@@ -34,9 +43,7 @@ public abstract class UiTest : IDisposable
     protected Game Game => Host.Game;
 
     /// <summary>English, or the language of VELMORIN_LANGUAGE: to see whether all texts of the gallery fit.</summary>
-    static string Language => Environment.GetEnvironmentVariable("VELMORIN_LANGUAGE") is { Length: > 0 } chosen ? chosen : "English";
-
-    protected GameTexts Localization { get; } = new(Language);
+    protected LocalizationManager Localization { get; } = new(texts.Value, new PlayerPrefsWrapper(new MemoryStore()), new Device("", "en", "1.1.0", ""));
 
     protected WindowContainer Container { get; }
 

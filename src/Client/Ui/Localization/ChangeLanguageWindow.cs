@@ -6,20 +6,20 @@ using Velmorin.Engine.Scene;
 namespace Velmorin.Client.Ui.Localization;
 
 /// <summary>All languages, the current one highlighted. A choice starts the game over in that language.</summary>
-public sealed class ChangeLanguageWindow(LocalizationManager localization, IGameReload game) : UIWindowBase
+public sealed class ChangeLanguageWindow(IGameReload game) : UIWindowBase
 {
     readonly Grid elements = new(cellWidth: 290, cellHeight: 122, gap: 18, columns: 4) { Centered = true };
 
     protected override Node Layout() => new Dialog("#label_language", width: 1290) { elements };
 
     protected override void PrepareForShow() => elements.Show(
-        localization.GetSupportedLanguages().Select(language => new LanguageSelectionButtonVM(language, SelectLanguage)),
+        Localization.GetSupportedLanguages().Select(language => new LanguageSelectionButtonVM(language, SelectLanguage)),
         () => new LanguageSelectionButton(),
-        (button, language) => button.Init(language, localization.CurrentLanguage));
+        (button, language) => button.Init(language, Localization.CurrentLanguage));
 
     void SelectLanguage(SystemLanguage language)
     {
-        localization.ChangeLanguage(language);
+        Localization.ChangeLanguage(language);
         game.ReloadGame();
     }
 }

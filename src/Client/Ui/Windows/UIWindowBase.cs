@@ -1,3 +1,4 @@
+using Velmorin.Client.Ui.Localization;
 using Velmorin.Client.Ui.States;
 using Velmorin.Engine.Scene;
 
@@ -29,9 +30,9 @@ public abstract class UIWindowBase : Node
     protected WindowManager Windows => windowManager ?? throw new InvalidOperationException($"{this} has not been loaded by the window manager.");
 
     /// <summary>The texts of the player's language. Labels find their keys by themselves.</summary>
-    protected ILocalization Localization { get; private set; } = null!;
+    protected LocalizationManager Localization { get; private set; } = null!;
 
-    public virtual void Construct(ILocalization localization) => Localization = localization;
+    public virtual void Construct(LocalizationManager localization) => Localization = localization;
 
     internal void SetDependencies(WindowManager manager, ITutorialModule tutorialModule) => (windowManager, tutorial) = (manager, tutorialModule);
 

@@ -1,5 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
+using Velmorin.Client.Ui.Localization;
 using Velmorin.Engine.Assets;
 using Velmorin.Engine.Scene;
 
@@ -34,7 +35,7 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
         try
         {
             var made = (UIWindowBase)ActivatorUtilities.CreateInstance(services, window);
-            made.Construct(services.GetRequiredService<ILocalization>());
+            made.Construct(services.GetRequiredService<LocalizationManager>());
             return made;
         }
         catch (Exception e)

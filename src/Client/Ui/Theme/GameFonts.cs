@@ -1,0 +1,15 @@
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Text;
+
+namespace Velmorin.Client.Ui.Theme;
+
+public static class GameFonts
+{
+    /// <summary>
+    /// One file with the letters of Japanese, Korean and both kinds of Chinese. It helps out wherever a text's own font lacks
+    /// a character, and is opened only then.
+    /// </summary>
+    const string EastAsian = "NotoSansCJK-700";
+
+    public static FontSet Open(ContentFolder content) => new(content.PathOf("fonts"), EastAsian);
+}
