@@ -6,10 +6,10 @@ namespace Velmorin.Engine.Assets;
 /// <summary>A picture in memory. Its name is the address it was loaded by. <paramref name="density"/> is its pixels per unit.</summary>
 public sealed class Sprite(string name, SKImage image, float density = 1) : IDisposable
 {
-    const int MostCopies = 4;
+    /// <summary>Enough for two sizes that drift at the same time.</summary>
+    const int MostCopies = 32;
 
-    readonly List<(int Width, int Height, SKColor Tint, SKImage Image)> copies = [];
-    (int, int, SKColor) lastAsked;
+    readonly List<(Fit Fit, SKImage Image)> copies = [];
 
     public string Name { get; } = name;
 
@@ -23,38 +23,36 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     public bool IsDisposed { get; private set; }
 
     /// <summary>
-    /// A copy in a size and colour, shared by all who show it so. Null when nobody asked for the same just before:
-    /// then it may be growing, and a copy for each step would only cost.
+    /// A copy in a size and colour, shared by all who show it so. Null when there is none and none shall be made.
+    /// With a shift in quarters of a pixel, 0 to 3 each way, it is one pixel wider and higher.
     /// </summary>
-    public SKImage? Fitted(int width, int height, SKColor tint)
+    public SKImage? Fitted(int width, int height, SKColor tint, (int X, int Y) shift, bool make)
     {
-        if (width == Image.Width && height == Image.Height && tint == SKColors.White) return Image;
+        if (width == Image.Width && height == Image.Height && tint == SKColors.White && shift == (0, 0)) return Image;
+        var wanted = new Fit(width, height, tint, shift);
         for (var i = 0; i < copies.Count; i++)
-            if (copies[i] is var copy && copy.Width == width && copy.Height == height && copy.Tint == tint) return copy.Image;
-        if (lastAsked != (width, height, tint))
-        {
-            lastAsked = (width, height, tint);
-            return null;
-        }
+            if (copies[i].Fit == wanted) return copies[i].Image;
+        if (!make) return null;
         if (copies.Count == MostCopies)
         {
             copies[0].Image.Dispose();
             copies.RemoveAt(0);
         }
-        var made = Copy(width, height, tint);
-        copies.Add((width, height, tint, made));
+        var made = Copy(wanted);
+        copies.Add((wanted, made));
         return made;
     }
 
     public static SKColorFilter TintFilter(SKColor tint) => SKColorFilter.CreateBlendMode(tint.WithAlpha(255), SKBlendMode.Modulate);
 
-    SKImage Copy(int width, int height, SKColor tint)
+    SKImage Copy(Fit fit)
     {
-        using var surface = Images.NewSurface(width, height);
-        using var filter = TintFilter(tint);
-        using var paint = new SKPaint { ColorFilter = tint == SKColors.White ? null : filter };
-        surface.Canvas.Clear();
-        surface.Canvas.DrawImage(Image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        var edge = fit.Shift == (0, 0) ? 0 : 1;
+        using var surface = Images.NewSurface(fit.Width + edge, fit.Height + edge);
+        using var filter = TintFilter(fit.Tint);
+        using var paint = new SKPaint { ColorFilter = fit.Tint == SKColors.White ? null : filter };
+        var area = SKRect.Create(fit.Shift.X / 4f, fit.Shift.Y / 4f, fit.Width, fit.Height);
+        surface.Canvas.DrawImage(Image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         return surface.Snapshot();
     }
 
@@ -65,4 +63,6 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
         copies.Clear();
         Image.Dispose();
     }
+
+    readonly record struct Fit(int Width, int Height, SKColor Tint, (int X, int Y) Shift);
 }

@@ -21,7 +21,8 @@ public enum FillFrom
 /// </summary>
 public class Picture : Node
 {
-    static readonly SKSamplingOptions between = new(SKFilterMode.Linear);
+    /// <summary>Pixels of the largest picture that gets copies for quarters of a pixel.</summary>
+    const int LargestShifted = 128 * 128;
 
     string address = "";
     AssetHandle<Sprite> held;
@@ -34,6 +35,7 @@ public class Picture : Node
     float fillAmount = 1;
     FillFrom fillFrom;
     SKPoint lastCorner = new(float.NaN, 0);
+    SKSizeI lastSize;
 
     public Picture(string address = "") => this.address = address;
 
@@ -222,34 +224,45 @@ public class Picture : Node
         skia.ClipRect(area);
     }
 
-    /// <summary>
-    /// Without a GPU, scaling and tinting cost far more than copying. So an upright picture is drawn from a copy that has its
-    /// size and colour, on whole pixels.
-    /// </summary>
     void Draw(Canvas canvas, Sprite shown, SKRect area)
     {
-        var skia = canvas.Skia;
         var paint = canvas.Faded(tint.Alpha / 255f);
-        var matrix = skia.TotalMatrix;
-        if (!canvas.IsGpu && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
-        {
-            var target = matrix.MapRect(area);
-            var (width, height) = ((int)MathF.Round(target.Width), (int)MathF.Round(target.Height));
-            if (width <= 0 || height <= 0) return;
-            // Only a slow drift would be seen to jump from pixel to pixel; drawing between them takes six times as long.
-            var step = SKPoint.Distance(target.Location, lastCorner);
-            lastCorner = target.Location;
-            if (step is not (> 0 and < 1)) target.Location = new(MathF.Round(target.Left), MathF.Round(target.Top));
-            if (shown.Fitted(width, height, tint.WithAlpha(255)) is { } fitted)
-            {
-                skia.SetMatrix(SKMatrix.Identity);
-                skia.DrawImage(fitted, target.Left, target.Top, between, paint);
-                skia.SetMatrix(matrix);
-                return;
-            }
-        }
+        if (!canvas.IsGpu && DrawFitted(canvas.Skia, shown, area, paint)) return;
         if (tint.WithAlpha(255) != SKColors.White) paint.ColorFilter = tintFilter ??= Sprite.TintFilter(tint);
-        skia.DrawImage(shown.Image, area, Sampling.Smooth, paint);
+        canvas.Skia.DrawImage(shown.Image, area, Sampling.Smooth, paint);
         paint.ColorFilter = null;
+    }
+
+    /// <summary>
+    /// Without a GPU, scaling, tinting and drawing between pixels cost far more than copying. So an upright picture is drawn
+    /// from a copy that has its size and colour. At rest it lies on whole pixels. A slow drift would be seen to jump from one to
+    /// the next, so that small pictures then have copies for quarters of a pixel, and large ones are drawn where they are.
+    /// </summary>
+    bool DrawFitted(SKCanvas skia, Sprite shown, SKRect area, SKPaint paint)
+    {
+        var matrix = skia.TotalMatrix;
+        if (matrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }) return false;
+        var target = matrix.MapRect(area);
+        var (corner, size) = (target.Location, new SKSizeI((int)MathF.Round(target.Width), (int)MathF.Round(target.Height)));
+        if (size.Width <= 0 || size.Height <= 0) return true;
+        var drifts = SKPoint.Distance(corner, lastCorner) is > 0 and < 1;
+        // A copy for each size of a growing picture would only cost.
+        var grows = size != lastSize && lastSize != default;
+        (lastCorner, lastSize) = (corner, size);
+
+        var shift = (X: 0, Y: 0);
+        var small = size.Width * size.Height <= LargestShifted;
+        if (!drifts || small)
+        {
+            var quarters = drifts ? 4 : 1;
+            var (x, y) = ((int)MathF.Round(corner.X * quarters), (int)MathF.Round(corner.Y * quarters));
+            shift = drifts ? (x & 3, y & 3) : (0, 0);
+            corner = new((x - shift.X) / quarters, (y - shift.Y) / quarters);
+        }
+        if (shown.Fitted(size.Width, size.Height, tint.WithAlpha(255), shift, !grows) is not { } fitted) return false;
+        skia.SetMatrix(SKMatrix.Identity);
+        skia.DrawImage(fitted, corner.X, corner.Y, drifts && !small ? Sampling.Linear : Sampling.Exact, paint);
+        skia.SetMatrix(matrix);
+        return true;
     }
 }

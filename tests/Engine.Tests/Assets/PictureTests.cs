@@ -81,16 +81,17 @@ public sealed class PictureTests : IDisposable
         using var surface = SKSurface.Create(new SKImageInfo(40, 40, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.Clear(SKColors.White);
         using var white = new Sprite("white", surface.Snapshot());
-        host.Game.Root.Add(new Picture
+        var picture = new Picture
         {
             Sprite = white,
             Tint = SKColors.Red,
             PreserveAspect = aspect,
             FillAmount = fill,
             FillFrom = from,
-        }.At(0, 0, 100, 40));
-        // The first drawing comes from the sprite itself, the second from its copy in the right size and colour.
-        for (var drawing = 0; drawing < 2; drawing++)
+        }.At(0, 0, 100, 40);
+        host.Game.Root.Add(picture);
+        // The first drawing comes from a copy in the right size and colour, that of a growing picture from the sprite itself.
+        for (var drawing = 0; drawing < 2; drawing++, picture.At(0, 0, 104, 48))
         {
             using var image = host.Picture();
             using var pixels = image.PeekPixels();
