@@ -36,7 +36,7 @@ public sealed class Dialog : Node, IWindowFrame
         bool closes = true, bool explains = false, IEnumerable<UITab>? pages = null, IEnumerable<UITab>? lists = null)
     {
         this.Fill();
-        base.Add(new Shape(new ShapeStyle(Form.Rectangle, Colors.Veil)) { TakesPointer = true }.Fill().When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
+        base.Add(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
         panel = new Column(gap) { Width = width, TakesPointer = true, Padding = new(Margin, title is null ? Margin + 8 : Head + 50, Margin, 36) }.AtCenter(0, -10);
         if (height is { } high) panel.Height = high;
         panel.When(UIStateChanger.OnState, alpha: 1, of: StateChanger);

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Velmorin.Client.Ui.States;
 using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Windows;
@@ -16,7 +15,7 @@ public sealed class FullScreen : Node, IWindowFrame
         this.Fill();
         TakesPointer = true;
         if (picture is not null) Add(new Picture(picture) { PreserveAspect = false }.Fill());
-        if (veil is { } color) Add(new Shape(new ShapeStyle(Form.Rectangle, color)).Fill());
+        if (veil is { } color) Add(new Veil(color));
         this.When(UIStateChanger.OnState, alpha: 1, of: StateChanger);
     }
 
