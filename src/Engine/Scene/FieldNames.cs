@@ -3,8 +3,8 @@ using System.Reflection;
 
 namespace Velmorin.Engine.Scene;
 
-/// <summary>Marks a field whose node is only a part of how a widget is built, and so is no step of an object's path.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+/// <summary>Marks a field, or all nodes of a class, that only belong to how something is built: they are no step of an object's path.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
 public sealed class UnnamedAttribute : Attribute;
 
 /// <summary>Gives each node the name of the field that holds it, so that layouts need no second list of names.</summary>
@@ -24,7 +24,7 @@ static class FieldNames
         var found = new List<FieldInfo>();
         for (var t = type; t is not null && t != typeof(Node); t = t.BaseType)
             found.AddRange(t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(f => typeof(Node).IsAssignableFrom(f.FieldType) && !f.IsDefined(typeof(UnnamedAttribute))));
+                .Where(f => typeof(Node).IsAssignableFrom(f.FieldType) && !f.IsDefined(typeof(UnnamedAttribute)) && !f.FieldType.IsDefined(typeof(UnnamedAttribute))));
         return [.. found];
     }
 

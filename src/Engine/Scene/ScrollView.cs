@@ -19,6 +19,7 @@ public class ScrollView : Node, IUpdates
 
     Vector2 offset;
     Vector2 speed;
+    Vector2 contentSize;
     /// <summary>A place that was asked for by its share; it holds while the content still changes its size.</summary>
     Vector2? wanted;
     Tween? moving;
@@ -75,6 +76,7 @@ public class ScrollView : Node, IUpdates
     {
         Halt();
         wanted = null;
+        LayoutNow();
         movingTo = Clamped(target);
         moving = this.Play(Tween.To(() => offset, MoveTo, movingTo, seconds, ease));
     }
@@ -99,6 +101,7 @@ public class ScrollView : Node, IUpdates
 
     protected override void ArrangeChildren()
     {
+        contentSize = MeasuredContent();
         if (wanted is { } share) offset = Range * new Vector2(share.X, 1 - share.Y);
         else if (!dragged && moving is not { IsRunning: true }) offset = Clamped(offset);
         Place();
@@ -159,15 +162,15 @@ public class ScrollView : Node, IUpdates
         offset = Clamped(offset);
     }
 
-    Vector2 ContentSize
+    /// <summary>As large as it looks.</summary>
+    Vector2 ContentSize => contentSize * (Content?.Scale ?? Vector2.One);
+
+    Vector2 MeasuredContent()
     {
-        get
-        {
-            if (Content is not { } content) return Vector2.Zero;
-            var size = Size;
-            var wants = content.PreferredSize(Horizontal ? float.PositiveInfinity : size.X);
-            return new Vector2(Horizontal ? Math.Max(wants.X, content.Scale.X == 1 ? size.X : 0) : size.X, Vertical ? wants.Y : size.Y) * content.Scale;
-        }
+        if (Content is not { } content) return Vector2.Zero;
+        var size = Size;
+        var wants = content.PreferredSize(Horizontal ? float.PositiveInfinity : size.X);
+        return new Vector2(Horizontal ? Math.Max(wants.X, content.Scale.X == 1 ? size.X : 0) : size.X, Vertical ? wants.Y : size.Y);
     }
 
     void Drag(Vector2 delta)
@@ -209,9 +212,7 @@ public class ScrollView : Node, IUpdates
     {
         if (Content is not { } content) return;
         content.Pivot = new(0, 1);
-        var size = ContentSize;
-        var spare = CentersWhatFits ? Vector2.Max(Vector2.Zero, (Size - size) / 2) : Vector2.Zero;
-        var scale = content.Scale;
-        Arrange(content, spare.X - offset.X, spare.Y - offset.Y, size.X / scale.X, size.Y / scale.Y);
+        var spare = CentersWhatFits ? Vector2.Max(Vector2.Zero, (Size - ContentSize) / 2) : Vector2.Zero;
+        Arrange(content, spare.X - offset.X, spare.Y - offset.Y, contentSize.X, contentSize.Y);
     }
 }

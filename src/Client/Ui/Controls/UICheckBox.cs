@@ -34,7 +34,7 @@ public sealed class UICheckBox : UIButton
     public void Init(bool initialState, bool canClick = true, string description = "", Action<bool>? onClick = null, Action<bool>? onLocked = null)
     {
         State = initialState;
-        Show(instant: true);
+        look.Go(UIStateChanger.StateFor(State), instant: true);
         checkBoxDescription.Text = description;
         checkBoxDescription.Active = description.Length > 0;
         SetOnClickAction(() =>
@@ -46,15 +46,8 @@ public sealed class UICheckBox : UIButton
             }
             State = !State;
             onClick?.Invoke(State);
-            Show(instant: false);
+            look.Go(UIStateChanger.StateFor(State));
         });
-    }
-
-    void Show(bool instant)
-    {
-        var state = State ? UIStateChanger.OnState : UIStateChanger.OffState;
-        if (!IsInScene) _ = look.SetState(state, 0);
-        else Game.Start(() => look.SetState(state, instant ? 0 : Motion.Change.Seconds, Motion.Change.Ease));
     }
 
     Node Box() => new Stack

@@ -33,21 +33,14 @@ public class UITab : UIButton
         ToggleBadge(badgeOn, instant: true);
     }
 
-    public void ToggleActive(bool on, bool instant = false) => Change(active, on, instant);
+    public void ToggleActive(bool on, bool instant = false) => active.Go(UIStateChanger.StateFor(on), instant);
 
-    public void ToggleBadge(bool visible, bool instant = false) => Change(badge, visible, instant);
+    public void ToggleBadge(bool visible, bool instant = false) => badge.Go(UIStateChanger.StateFor(visible), instant);
 
     protected override void OnCreated()
     {
         if (active.CurrentState is null) ToggleActive(false, instant: true);
         if (badge.CurrentState is null) ToggleBadge(false, instant: true);
         dot.MoveToFront();
-    }
-
-    void Change(UIStateChanger changer, bool on, bool instant)
-    {
-        var state = on ? UIStateChanger.OnState : UIStateChanger.OffState;
-        if (!IsInScene) _ = changer.SetState(state, 0);
-        else Game.Start(() => changer.SetState(state, instant ? 0 : null));
     }
 }

@@ -11,10 +11,9 @@ public sealed class UIHover : UIStateChanger
     public UIHover(Node node)
     {
         this.node = node;
+        DefaultTransitionTime = 0.1f;
         node.Hovered += over => Highlight(over);
     }
-
-    public float TweenTime { get; init; } = 0.1f;
 
     public string HighlightEnabledState { get; init; } = OnState;
 
@@ -33,10 +32,8 @@ public sealed class UIHover : UIStateChanger
 
     public void Highlight(bool on, bool instant = false)
     {
-        if (!node.IsInScene) return;
+        var lit = on && isHighlightable;
         // A node that was switched off under the mouse comes back dark.
-        instant |= !node.ActiveInTree || (on && !isHighlightable);
-        var state = on && isHighlightable ? HighlightEnabledState : HighlightDisabledState;
-        node.Game.Start(() => SetState(state, instant ? 0 : TweenTime));
+        Go(lit ? HighlightEnabledState : HighlightDisabledState, instant || lit != on || !node.ActiveInTree);
     }
 }

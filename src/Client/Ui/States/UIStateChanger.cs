@@ -27,6 +27,8 @@ public class UIStateChanger
     public const string OnState = "on";
     public const string OffState = "off";
 
+    public static string StateFor(bool on) => on ? OnState : OffState;
+
     readonly Node? root;
     readonly List<UIStateElementBase> elements = [];
     Tween? transition;
@@ -54,6 +56,19 @@ public class UIStateChanger
 
     /// <summary>The state asked for last; null before the first.</summary>
     public string? CurrentState { get; private set; }
+
+    /// <summary>Sets off for a state; nobody waits. Errors go where all errors go.</summary>
+    public async void Go(string state, bool instant = false)
+    {
+        try
+        {
+            await SetState(state, instant ? 0 : null);
+        }
+        catch (OperationCanceledException)
+        {
+            // The widget was destroyed on the way.
+        }
+    }
 
     /// <summary>Ends when the widget has reached the state.</summary>
     /// <param name="overrideTime">Seconds; 0 changes everything before the call returns.</param>

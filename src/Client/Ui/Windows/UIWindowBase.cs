@@ -39,12 +39,7 @@ public abstract class UIWindowBase : Node
     protected override void OnCreated()
     {
         StateChanger = Find<IWindowFrame>(inactiveToo: true)?.StateChanger;
-        SnapOff();
-    }
-
-    void SnapOff()
-    {
-        if (StateChanger is not null) Game.Start(() => StateChanger.SetState(UIStateChanger.OffState, overrideTime: 0));
+        StateChanger?.Go(UIStateChanger.OffState, instant: true);
     }
 
     /// <summary>The back key.</summary>
@@ -134,7 +129,7 @@ public abstract class UIWindowBase : Node
     {
         if (!Active)
         {
-            SnapOff();
+            StateChanger?.Go(UIStateChanger.OffState, instant: true);
             return;
         }
         var show = ++shows;

@@ -4,6 +4,7 @@ using Velmorin.Engine.Scene;
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>Holds all windows; the last active one is on top. Brings the back key.</summary>
+[Unnamed]
 public sealed class WindowContainer : Node
 {
     const string CloseAction = "UI/Close";

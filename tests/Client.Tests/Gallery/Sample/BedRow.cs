@@ -19,7 +19,7 @@ sealed class BedRow : Node
     public void Init(Bed bed)
     {
         flower.Text = bed.Flower;
-        _ = look.SetState(bed.Blooms ? "blooming" : "asleep", overrideTime: 0);
+        look.Go(bed.Blooms ? "blooming" : "asleep", instant: true);
     }
 
     protected override Node Layout() => new Row(24)
