@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Config;
 
 /// <summary>

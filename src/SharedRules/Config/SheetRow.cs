@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Numerics;
-using Velmorin.SharedRules.Util;
 
 namespace Velmorin.SharedRules.Config;
 

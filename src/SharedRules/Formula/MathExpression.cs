@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
-using Velmorin.SharedRules.Util;
 
 namespace Velmorin.SharedRules.Formula;
 

@@ -1,6 +1,4 @@
 using Microsoft.Extensions.Logging;
-using Velmorin.SharedRules.Config;
-using Velmorin.SharedRules.Util;
 
 namespace Velmorin.SharedRules.Formula;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules.Formula;
 
 /// <summary>Reads one expression from left to right. What stands behind it is ignored: "2x" is 2.</summary>

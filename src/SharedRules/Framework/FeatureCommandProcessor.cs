@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Profile;
-
 namespace Velmorin.SharedRules.Framework;
 
 /// <summary>Receives a command type with its handler.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules.Util;
 
 /// <summary>The date-time text of profiles, commands and sheets: "yyyy-MM-dd HH:mm:ss", UTC by convention.</summary>

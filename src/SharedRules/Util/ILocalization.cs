@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Velmorin.SharedRules.Util;
 
 /// <summary>The rules' view of the player's language; the server has none.</summary>

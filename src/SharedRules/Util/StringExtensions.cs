@@ -1,6 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-using Velmorin.SharedRules.Json;
-
 namespace Velmorin.SharedRules.Util;
 
 public static class StringExtensions

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Config;
-
 namespace Velmorin.SharedRules.Tests.Config;
 
 public sealed class SheetTests

@@ -1,7 +1,3 @@
-using Velmorin.SharedRules.Config;
-using Velmorin.SharedRules.Formula;
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Tests.Formula;
 
 public sealed class MathExpressionTests

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Formula;
-
 namespace Velmorin.SharedRules.Tests.Formula;
 
 public sealed class RPNTests

@@ -1,6 +1,3 @@
-using Velmorin.SharedRules.Random;
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Tests.Random;
 
 public sealed class DeterministicRandomTests

@@ -1,7 +1,3 @@
-using Velmorin.SharedRules.Config;
-using Velmorin.SharedRules.Rewards;
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Tests.Rewards;
 
 public sealed class RewardBaseTests

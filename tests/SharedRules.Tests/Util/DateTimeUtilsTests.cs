@@ -1,6 +1,3 @@
-using System.Globalization;
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Tests.Util;
 
 public sealed class DateTimeUtilsTests

@@ -1,6 +1,3 @@
-using Velmorin.SharedRules.Json;
-using Velmorin.SharedRules.Util;
-
 namespace Velmorin.SharedRules.Tests.Util;
 
 public sealed class ObjectPathTests

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Buffs;
-
 namespace Velmorin.SharedRules.Quests.Conditions;
 
 static class FamilyConditions

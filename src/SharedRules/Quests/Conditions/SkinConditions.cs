@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.SharedRules.Quests.Conditions;
 
 /// <summary>Their modulation is "fellow/tamsin/festive" or "family/amara/festive".</summary>
