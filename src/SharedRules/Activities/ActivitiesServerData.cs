@@ -15,6 +15,13 @@ public sealed class ActivitiesServerData
     public SortedTextMap<LoginBonusServerData> LoginBonuses = new();
     public SortedTextMap<BundleGroupServerData> BundleGroups = new();
     public BattlePassMetaServerData? BattlePassMetaServerData;
+
+    /// <summary>Finds a running activity; one of the server's schedule comes first.</summary>
+    public bool GetActiveActivityByGuid(Guid guid, [NotNullWhen(true)] out ActivityServerData? activity)
+    {
+        activity = ServerActivities.Values.Concat(Activities.Values).FirstOrDefault(candidate => candidate.Guid == guid);
+        return activity is not null;
+    }
 }
 
 public sealed class ActivityHistoryServerData

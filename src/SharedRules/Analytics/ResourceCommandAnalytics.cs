@@ -180,8 +180,7 @@ public static class ResourceCommandAnalytics
 
         (string, object?)[] OfActivity(Guid guid, string kind)
         {
-            var activity = profile.ActivitiesData.ServerActivities.Values.Concat(profile.ActivitiesData.Activities.Values)
-                .FirstOrDefault(activity => activity.Guid == guid);
+            profile.ActivitiesData.GetActiveActivityByGuid(guid, out var activity);
             var config = rules.Config<ServerActivitiesConfigProvider>(profile).activities.GetValueOrDefault(activity?.Id ?? "");
             (string, object?)[] facts =
                 [("event_type", kind), ("activity_group", config?.group), ("activity_name", config?.activity_name)];

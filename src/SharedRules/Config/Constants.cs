@@ -192,7 +192,6 @@ public sealed class Constants : IConfigDataProvider
     [ZeroIfUnreadable] public float dialogue_preload_max_wait { get; private set; }
     [MustExist] public string main_tutorial_final_id { get; private set; }
 
-    DateTime? refreshDailyProfileReward;
     MathExpression? loveDirectEnergyBuyPrice;
     MathExpression? artifactEnhanceGoldPrice;
     MathExpression? artifactEnhanceAdvancedPrice;
@@ -201,7 +200,7 @@ public sealed class Constants : IConfigDataProvider
     public override string SheetName => "Constants";
 
     /// <summary>The hour and minute (UTC) at which a new day of rewards begins.</summary>
-    public DateTime RefreshDailyProfile_reward => refreshDailyProfileReward ??=
+    public DateTime RefreshDailyProfile_reward =>
         DateTime.Parse(refresh_daily_profile_reward, CultureInfo.InvariantCulture, DateTimeStyles.NoCurrentDateDefault);
 
     public string LoveDirectEnergyBuyResource => lovedirect_energy_buy_resource;

@@ -30,6 +30,9 @@ public sealed class RequiredAppVersionConfigProvider : IConfigDataProvider
         }
     }
 
+    public static bool VersionIsOlderThenPrevious(string previousVersion, string clientVersion) =>
+        Version.Parse(clientVersion) < Version.Parse(previousVersion);
+
     /// <summary>A version newer than the target is refused too: its rules would differ from the server's.</summary>
     public bool IsValidVersion(Version myVersion, string myPlatform)
     {

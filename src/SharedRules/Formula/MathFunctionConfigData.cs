@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Velmorin.SharedRules.Formula;
 
 /// <summary>One function: a formula for each range of x, one a line.</summary>
@@ -34,7 +32,6 @@ public sealed class MathFunctionRangeData
     public string expression;
 
     MathExpression? _mathExpression;
-    ConcurrentDictionary<double, double> _cache = new();
 
     public MathFunctionRangeData(string mathRangeData, bool isSingleFunction, bool is_v1_0_44)
     {
@@ -66,20 +63,9 @@ public sealed class MathFunctionRangeData
         expression = parts[1];
     }
 
-    public double Evaluate(double x, MathFunctions mathFunctions)
-    {
-        if (_cache.TryGetValue(x, out var known))
-        {
-            return known;
-        }
+    public double Evaluate(double x, MathFunctions mathFunctions) =>
+        (_mathExpression ??= new MathExpression(expression, mathFunctions)).Evaluate(x);
 
-        _mathExpression ??= new MathExpression(expression, mathFunctions);
-        return _cache[x] = _mathExpression.Evaluate(x);
-    }
-
-    public void ResetData()
-    {
-        _cache = new();
-        _mathExpression = null;
-    }
+    /// <summary>Drops the formula and the results that it keeps.</summary>
+    public void ResetData() => _mathExpression = null;
 }

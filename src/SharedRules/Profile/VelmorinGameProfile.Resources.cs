@@ -99,7 +99,9 @@ public sealed partial class VelmorinGameProfile
     /// <summary>Waits for the leaderboards that the last command told something. A report that fails is only logged.</summary>
     internal async Task FinishRatingReports()
     {
-        foreach (var report in _ratingReports)
+        var reports = _ratingReports.ToArray();
+        _ratingReports.Clear();
+        foreach (var report in reports)
         {
             try
             {
@@ -110,8 +112,6 @@ public sealed partial class VelmorinGameProfile
                 LogUtil.LogError(this, fault);
             }
         }
-
-        _ratingReports.Clear();
     }
 
     string CanonicalId(string resourceId, RulesHost rules) =>

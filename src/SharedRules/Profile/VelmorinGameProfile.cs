@@ -3,7 +3,7 @@ namespace Velmorin.SharedRules.Profile;
 /// <summary>Everything that is stored of one player: one section for each feature.</summary>
 public sealed partial class VelmorinGameProfile : UserProfile
 {
-    public const string DateTimeFormat = "yyyy-MM-dd HH:mm:ss";
+    public const string DateTimeFormat = DateTimeUtils.Format;
     public const string DateTimeFormatShort = "yyyy-MM-dd";
 
     /// <summary>The code by which other players know this one.</summary>
@@ -95,7 +95,7 @@ public sealed partial class VelmorinGameProfile : UserProfile
     {
         if (clientVersion is not null)
         {
-            if (AppVersion.IsOlder(clientVersion, Profile.Version))
+            if (RequiredAppVersionConfigProvider.VersionIsOlderThenPrevious(Profile.Version, clientVersion))
             {
                 throw new InvalidOperationException("[UpdateVersionError]. Client version is not supported. " +
                     "Please update the game. You have played already from the new one");

@@ -1,12 +1,13 @@
 namespace Velmorin.SharedRules.Util;
 
-/// <summary>The date-time text of profiles, commands and sheets: "yyyy-MM-dd HH:mm:ss", UTC by convention.</summary>
+/// <summary>The date-time text of profiles, commands and sheets, UTC by convention.</summary>
 public static class DateTimeUtils
 {
+    public const string Format = "yyyy-MM-dd HH:mm:ss";
+
     const string NoDate = "1990-01-01 00:00:00";
 
-    public static string ToISOFormat(this DateTime dateTime) =>
-        dateTime.ToString("yyyy-MM-dd HH':'mm':'ss", CultureInfo.InvariantCulture);
+    public static string ToISOFormat(this DateTime dateTime) => dateTime.ToString(Format, CultureInfo.InvariantCulture);
 
     /// <summary>An empty text is the first moment of 1990, a text without a time midnight.</summary>
     public static DateTime ToDateTimeISOFormat(this string? text)

@@ -31,4 +31,15 @@ public sealed class RatingReportTests
         Assert.True(reports == boards.Reports.Count, because);
         Assert.All(boards.Reports, report => Assert.Equal((rating, 7), report));
     }
+
+    [Fact]
+    public void A_fortune_counts_as_the_largest_number_a_board_knows()
+    {
+        var boards = new RatingBoards("spend_resource:gold");
+        new DualRun(boards.Open, boards.Stores, boards.Content).Give("gold", 3_000_000_000)
+            .Run(new SpendResourceCommand_FORTESTS { ResourceId = "gold", Count = 3_000_000_000 });
+
+        // One report from each side.
+        Assert.Equal([int.MaxValue, int.MaxValue], boards.Reports.Select(report => report.Value));
+    }
 }

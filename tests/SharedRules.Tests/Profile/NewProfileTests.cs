@@ -7,6 +7,20 @@ public sealed class NewProfileTests
         Assert.Equal(-1271168911, DualRun.NewPlayer().ComputeHash());
 
     [Fact]
+    public async Task A_new_profile_remembers_how_it_was_made()
+    {
+        var profile = (VelmorinGameProfile)await new VelmorinGameProfileCreator().CreateDefaultProfile(Guid.Empty, "EUR-1", "1.1.0",
+            "configs", "raw", new Dictionary<string, string> { ["utm"] = "x" }, _ => Task.FromResult(true), true, "STEAM");
+
+        Assert.Equal(("285113", "configs", "EUR-1"), (profile.PlayerRedeem, profile.ConfigsHash, profile.ServerName));
+        Assert.False(profile.Profile.IsQA);
+        Assert.Equal("x", profile.Profile.QueryParams["utm"]);
+        Assert.Equal(profile.Profile.AccountCreatedTime, profile.Profile.LastCommandTime);
+        Assert.Equal(("1.1.0", "raw", "STEAM", 1), (profile.Profile.Version, profile.Profile.QuilloraRawUserId,
+            profile.Profile.LastPlatform, profile.Village.VillageQuestId["village"]));
+    }
+
+    [Fact]
     public async Task Every_player_gets_a_code_of_their_own()
     {
         var asked = new List<string>();

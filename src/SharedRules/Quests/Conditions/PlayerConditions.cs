@@ -10,9 +10,9 @@ static class PlayerConditions
         types.CountOne("date_now_less_then_total", condition => condition.Now < condition.Modulation.ToDateTimeISOFormat());
         types.CountOne("date_now_more_then_total", condition => condition.Now > condition.Modulation.ToDateTimeISOFormat());
         types.CountOne("game_version_less_then_total", condition =>
-            condition.Profile.Profile.ApplicationVersion < AppVersion.Parse(condition.Modulation));
+            condition.Profile.Profile.ApplicationVersion < Version.Parse(condition.Modulation));
         types.CountOne("game_version_more_then_total", condition =>
-            condition.Profile.Profile.ApplicationVersion > AppVersion.Parse(condition.Modulation));
+            condition.Profile.Profile.ApplicationVersion > Version.Parse(condition.Modulation));
         types.CountOne("game_platform_total", condition =>
             string.Equals(condition.Profile.Profile.LastPlatform, condition.Modulation, StringComparison.InvariantCultureIgnoreCase));
 
