@@ -12,10 +12,11 @@ public sealed record LanguageSelectionButtonVM(SystemLanguage Language, Action<S
 /// <summary>One language. Below its name stands how its own speakers call it.</summary>
 public sealed class LanguageSelectionButton : Node
 {
-    readonly UIButton button = Buttons.Quiet("");
+    // "ChineseTraditional" is one word and has to stay in one line.
+    readonly UIButton button = Buttons.Quiet("", ButtonSize.Normal with { Text = 26, Padding = 14 });
     readonly Label ownName = new(Texts.Small);
 
-    protected override Node Layout() => new Column(6) { button, ownName.Centered() }.Fill();
+    protected override Node Layout() => new Column(2) { button, ownName.Centered() }.Fill();
 
     public void Init(LanguageSelectionButtonVM language, SystemLanguage current)
     {

@@ -1,0 +1,18 @@
+using Microsoft.Extensions.DependencyInjection;
+using Velmorin.Client.Shell;
+using Velmorin.Client.Ui.Localization;
+
+namespace Velmorin.Client.Tests.Gallery;
+
+public sealed class LocalizationGallery() : GalleryTest(services => services.AddSingleton<IGameReload>(new Reloads()))
+{
+    [Fact]
+    public void Change_language() => Show(() => Windows.Show<ChangeLanguageWindow>());
+
+    sealed class Reloads : IGameReload
+    {
+        public void ReloadGame()
+        {
+        }
+    }
+}
