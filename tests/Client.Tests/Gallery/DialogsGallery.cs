@@ -19,18 +19,18 @@ public sealed class DialogsGallery() : GalleryTest(services => services
     public void Info_with_support() => Show(() => Windows.Show(new InfoWindow.ShowData("#info_window_event_finished", showSupport: true)));
 
     [Fact]
-    public void Confirm() => Show(() => Windows.Show(new ConfirmWindow.ShowData("Leave the regatta? Your place in the race will be lost.", new Signal<bool>(), "A word with you")));
+    public void Confirm() => Show(() => Windows.Show(new ConfirmWindow.ShowData("#artifact_two_buttons_window_enhance_descr", new Signal<bool>(), "#customization_two_buttons_window_cancel_title")));
 
     [Fact]
-    public void Two_buttons() => Show(() => Windows.Show(new TwoButtonsWindow.ShowData("#upgrade", "Build the museum? It opens after 3 hours.", "#button_cancel", "#upgrade")));
+    public void Two_buttons() => Show(() => Windows.Show(new TwoButtonsWindow.ShowData("#upgrade", "#family_date_no_embassy_slot", "#button_cancel", "#upgrade")));
 
     [Fact]
     public void Two_buttons_with_price() => Show(() => Windows.Show(new TwoButtonsWindow.ShowData(
         "New building", "Build the museum for <color=#0C8F5F>120 gems</color>?", "#button_cancel", "#upgrade", RightButtonResourceId: "gems", RightButtonResourcePrice: 120)));
 
     [Fact]
-    public void Big_info() => Show(() => Windows.Show<BigInfoWindow, string>(string.Join("\n\n", Enumerable.Repeat(
-        "Throw a coin into the fountain and make a wish. Each wish brings a present from the harbour, and every tenth one a rare one.\nWishes that nobody hears are counted: after eighty of them the next is sure to be answered.", 8))));
+    public void Big_info() => Show(() => Windows.Show<BigInfoWindow, string>(string.Join("\n\n",
+        new[] { "#stage_window_info", "#pvp_window_info", "#artifacts_window_info", "#fellow_collection_window_info" }.Select(Localization.GetTranslation))));
 
     [Fact]
     public void Loading() => Show(() => Windows.Show<LoadingWindow>());
