@@ -1,39 +1,52 @@
+using Velmorin.SharedRules.Buffs;
 using Velmorin.SharedRules.Tests.Json;
 
 namespace Velmorin.SharedRules.Tests.Framework;
 
 /// <summary>
-/// Thousands of commands with half-sensible contents: whatever the rules make of them, both sides must make the same.
+/// Thousands of commands with mostly sensible contents: whatever the rules make of them, both sides must make the same.
 /// </summary>
 public sealed class RandomCommandTests
 {
+    const int Commands = 10_000;
+
     [Theory]
-    [InlineData(1, 5000)]
-    [InlineData(2, 5000)]
-    public void Both_profiles_stay_equal(int seed, int commands)
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Both_profiles_stay_equal(int seed)
     {
         try
         {
-            Play(seed, commands, compareEvery: 500);
+            Play(seed, compareEvery: 500);
         }
         catch (Exception)
         {
             // Once more, to name the command.
-            Play(seed, commands, compareEvery: 1);
+            Play(seed, compareEvery: 1);
             throw;
         }
     }
 
-    static void Play(int seed, int commands, int compareEvery)
+    [Fact]
+    public void A_rule_that_only_one_side_changed_is_found()
+    {
+        var failure = Assert.Throws<InvalidOperationException>(() => Play(seed: 1, compareEvery: 1, rules =>
+            rules.VillageBuildingBuffCalculator.RegisterBuff("new", (_, _) => 1, StatBuffCalculationType.Addition)));
+
+        Assert.Matches(@"^Command \d+, \w+Command \{.*\}: \d+ differences:\n/Village/Buildings\[0\]/income: \d+ != \d+\n", failure.Message);
+    }
+
+    static void Play(int seed, int compareEvery, Action<RulesHost>? changeClient = null)
     {
         var random = new System.Random(seed);
         var run = RichPlayer();
+        changeClient?.Invoke(run.Rules);
         var types = run.Rules.CommandTypes.All.OrderBy(type => type.Name, StringComparer.Ordinal).ToArray();
-        var ids = Ids();
-        for (var i = 1; i <= commands; i++)
+        var anyId = Ids();
+        for (var i = 1; i <= Commands; i++)
         {
             run.Wait(TimeSpan.FromSeconds(random.Next(100)));
-            var command = (CommandDataBase)Filled.New(types[random.Next(types.Length)], type => Value(type, random, ids));
+            var command = (CommandDataBase)Filled.New(types[random.Next(types.Length)], "", Value);
             command.ClientUtcDateTime = RulesClock.TimeOfDay.ToISOFormat();
             try
             {
@@ -48,30 +61,57 @@ public sealed class RandomCommandTests
                 throw new InvalidOperationException($"Command {i}, {command.GetType().Name} {RulesJson.Write(command)}: {fault.Message}", fault);
             }
         }
+
+        object Value(Type type, string field)
+        {
+            if (type == typeof(string)) return Pick(random.Next(8) == 0 || Meant(field, run.Profile) is not { Length: > 0 } meant ? anyId : meant);
+            if (type == typeof(bool)) return random.Next(2) == 0;
+            if (type == typeof(Guid)) return Guid.Empty;
+            if (type.IsEnum) return Enum.GetValues(type).GetValue(random.Next(Enum.GetValues(type).Length))!;
+            var number = random.Next(20) switch { 0 => -1, 1 => 10_000, 2 => 0, var few => few % 6 + 1 };
+            return Convert.ChangeType(type == typeof(ulong) ? Math.Abs(number) : number, type);
+        }
+
+        string Pick(string[] texts) => texts[random.Next(texts.Length)];
     }
 
+    /// <summary>What a command's field is for. Few characters, so that they get far.</summary>
+    static string[]? Meant(string field, VelmorinGameProfile player) => field switch
+    {
+        "Id" or "FellowId" or "FamilyId" or "Fellows" or "StringParams1" => ["tamsin", "joren", "amara"],
+        "SkinId" => ["festive", "work"],
+        "SkillId" => ["apt_self_r", "apt_type_diligent", "op_tamsin", "op_joren", "s1", "family_blessing_1", "craft_diligent"],
+        "GiftId" => ["gift_orchid", "gift_fan"],
+        "Uid" => player.Artifacts.OwnedArtifacts.Take(2).Select(artifact => artifact.UId).ToArray(),
+        "uids" => ["none", "none", "none", player.Artifacts.OwnedArtifacts.LastOrDefault()?.UId ?? "none"],
+        "ResourceId" => player.Resources.Resources.Keys.ToArray(),
+        "ExchangeResources" => ["gems", "building_plan", "earning_card"],
+        "ImageName" => ["player_portrait_1", "i_tamsin_small"],
+        "Type" => ["village"],
+        // Of a reward.
+        "type" => ["resource", "fellow", "family", "artifact", "artifact", "artifact", "fellow_buff", "family_buff_intimacy", "family_buff_blessing"],
+        "id" => ["gems", "tamsin", "isaura", "amara", "compass", "logbook"],
+        "value" => ["1", "30"],
+        _ => null,
+    };
+
+    /// <summary>Has much of everything but what grows by itself.</summary>
     static DualRun RichPlayer()
     {
-        var tables = TestContent.Sheets;
         var run = new DualRun(profile =>
         {
             profile.Profile.PlayerRank = 12;
-            foreach (var fellow in tables.GetConfigDataProvider<FellowDataProvider>().FellowDictionary.Values.Take(12))
-            {
-                profile.AddFellow(new() { Id = fellow.Id, Level = fellow.InitialLevel });
-            }
-
-            foreach (var member in tables.GetConfigDataProvider<FamilyDataProvider>().FamilyDictionary.Values.Take(6))
-            {
-                profile.AddFamily(new() { Id = member.Id });
-            }
+            profile.AddFellow(new() { Id = "tamsin", Level = 1 });
+            profile.AddFellow(new() { Id = "kofi", Level = 1 });
+            profile.AddFamily(new() { Id = "amara" });
         });
-        foreach (var id in tables.GetConfigDataProvider<ResourcesConfigProvider>().resources.Keys)
-        {
-            run.Give(id, 1_000_000);
-        }
-
-        return run;
+        string[] ids =
+        [
+            .. TestContent.Sheets.GetConfigDataProvider<ResourcesConfigProvider>().resources.Values.Where(resource => resource.restore_time == 0).Select(resource => resource.id),
+            "fellowfragment_tamsin", "fellowskin_tamsin_festive", "fellowskinfragment_tamsin_festive",
+            "familyfragment_amara", "familyskin_amara_festive", "familyskinfragment_amara_festive", "blessing_point_amara",
+        ];
+        return ids.Aggregate(run, (player, id) => player.Give(id, 1_000_000));
     }
 
     static string[] Ids()
@@ -79,9 +119,9 @@ public sealed class RandomCommandTests
         var tables = TestContent.Sheets;
         return
         [
-            "", "nobody", "village",
-            .. tables.GetConfigDataProvider<FellowDataProvider>().FellowDictionary.Keys.Take(15),
-            .. tables.GetConfigDataProvider<FamilyDataProvider>().FamilyDictionary.Keys.Take(8),
+            "", "nobody",
+            .. tables.GetConfigDataProvider<FellowDataProvider>().FellowDictionary.Keys,
+            .. tables.GetConfigDataProvider<FamilyDataProvider>().FamilyDictionary.Keys,
             .. tables.GetConfigDataProvider<ResourcesConfigProvider>().resources.Keys,
             .. tables.GetConfigDataProvider<SkillsDataProvider>().Skills.Keys,
             .. tables.GetConfigDataProvider<GachaConfigProvider>().gachas.Keys,
@@ -89,15 +129,5 @@ public sealed class RandomCommandTests
             .. tables.GetConfigDataProvider<ClientActivitiesConfigProvider>().activities.Keys,
             .. tables.GetConfigDataProvider<ServerActivitiesConfigProvider>().activities.Keys,
         ];
-    }
-
-    static object Value(Type type, System.Random random, string[] ids)
-    {
-        if (type == typeof(string)) return ids[random.Next(ids.Length)];
-        if (type == typeof(bool)) return random.Next(2) == 0;
-        if (type == typeof(Guid)) return Guid.Empty;
-        if (type.IsEnum) return Enum.GetValues(type).GetValue(random.Next(Enum.GetValues(type).Length))!;
-        var number = random.Next(20) switch { 0 => -1, 1 => 10_000, 2 => 0, var few => few % 6 + 1 };
-        return Convert.ChangeType(type == typeof(ulong) ? Math.Abs(number) : number, type);
     }
 }
