@@ -51,9 +51,10 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
 
     void ChangeName(VelmorinGameProfile profile, ChangeNameProfileCommand cmd)
     {
-        if (NameIsValid(Rules.Config<Constants>(profile), cmd.NewName))
+        var name = cmd.NewName ?? throw new InvalidOperationException("The command has no name.");
+        if (NameIsValid(Rules.Config<Constants>(profile), name))
         {
-            profile.Profile.PlayerName = cmd.NewName;
+            profile.Profile.PlayerName = name;
         }
     }
 
@@ -140,12 +141,20 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         profile.Profile.LastClaimedDailyProfileReward = Rules.Clock.UtcNow.AddDays(-2).ToISOFormat();
     }
 
-    static void UpgradeProfile_TEST(VelmorinGameProfile profile, UpgradeProfileCommand_TEST cmd)
+    void UpgradeProfile_TEST(VelmorinGameProfile profile, UpgradeProfileCommand_TEST cmd)
     {
-        if (profile.Profile.IsQA)
+        if (!profile.Profile.IsQA)
         {
-            profile.Profile.PlayerRank = cmd.NewRank;
+            return;
         }
+
+        if (!Rules.Config<ProfileConfigsProvider>(profile).profileLevels.ContainsKey(cmd.NewRank))
+        {
+            LogUtil.LogError(this, $"There is no rank {cmd.NewRank}");
+            return;
+        }
+
+        profile.Profile.PlayerRank = cmd.NewRank;
     }
 
     void MakeProfileCool_TEST(VelmorinGameProfile profile, MakeProfileCommandCool_TEST cmd)

@@ -11,12 +11,6 @@ public sealed partial class ResourcesCommandProcessor
 
     void UseResource(VelmorinGameProfile profile, UseResourceCommand cmd)
     {
-        if (cmd.CountUse == 0)
-        {
-            LogUtil.LogError(this, $"Can't use none of {cmd.ResourceId}");
-            return;
-        }
-
         // Whatever can't be done turns out before the items are spent.
         if (HasEnough(profile, cmd.ResourceId, cmd.CountUse) && FindUse(profile, cmd) is { } use)
         {

@@ -85,6 +85,12 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
 
     bool HasEnough(VelmorinGameProfile profile, string resourceId, ulong count, [CallerMemberName] string caller = "")
     {
+        if (count == 0)
+        {
+            LogUtil.LogError(this, $"Can't use none of {resourceId}", memberName: caller);
+            return false;
+        }
+
         var owned = profile.GetResourceCount(resourceId, Rules);
         if (owned < count)
         {

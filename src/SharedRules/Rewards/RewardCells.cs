@@ -1,7 +1,19 @@
 namespace Velmorin.SharedRules.Rewards;
 
+/// <summary>Reads the rewards of a sheet's row.</summary>
 public static class RewardCells
 {
+    /// <summary>
+    /// The rewards of a row, from its columns "reward_type", "reward_id" and "reward_value", or those with a prefix
+    /// such as "premium_". Three empty cells are one empty reward, which can't be granted.
+    /// </summary>
+    public static List<RewardBase> Rewards(this SheetRow row, string prefix = "") =>
+        row.Read(prefix + "reward_type", types =>
+            RewardBase.CreateRewards(types, row.Text(prefix + "reward_id"), row.Text(prefix + "reward_value")));
+
+    /// <summary>A cell of the form "type,id,value;type,id,value".</summary>
+    public static List<RewardBase> RewardsLine(this SheetRow row, string column) => row.Read(column, RewardBase.ParseRewardsLine);
+
     /// <summary>Reads rewards from three columns, each a list. They end where one of the lists ends.</summary>
     /// <param name="missing">Hears which reward has a type but no id or value.</param>
     public static List<RewardBase> Rewards(this SheetRow row, string typeColumn, string idColumn, string valueColumn,

@@ -57,6 +57,7 @@ public sealed class ProfileFeatureTests
         var run = new DualRun()
             .Run(new ChangeNameProfileCommand { NewName = "Fourteen chars" })
             .AssertRefused(new ChangeNameProfileCommand { NewName = "Fifteen letters" }, "")
+            .AssertRefused(new ChangeNameProfileCommand(), "no name")
             .Run(new ChangeProfileImageCommand { ImageName = "player_portrait_1" })
             .AssertRefused(new ChangeProfileImageCommand { ImageName = ofStranger }, "No icon found for profile: " + ofStranger)
             .Run(new LinkEmailProfileCommand { AccessToken = "a secret of the portal" })
@@ -75,6 +76,7 @@ public sealed class ProfileFeatureTests
     {
         var run = new DualRun(isQA: isQA)
             .Run(new UpgradeProfileCommand_TEST { NewRank = 9 }, new MakeProfileCommandCool_TEST())
+            .AssertRefused(new UpgradeProfileCommand_TEST { NewRank = -1 }, isQA ? "There is no rank -1" : "")
             .AssertEqual();
 
         Assert.Equal(isQA ? 9 : 1, run.Profile.Profile.PlayerRank);

@@ -100,6 +100,22 @@ public sealed class ResourceCommandTests
     }
 
     [Fact]
+    public void Older_clients_fill_empty_slots_and_count_no_hired_employees()
+    {
+        var quest = new QuestConfigData("daily", "", 1, "", -1, new QuestProgressConfigData("hire_employees", "1", ""));
+        var run = Player(player =>
+        {
+            player.Profile.Version = "1.0.71";
+            player.Village.VillageEmbassySlots.AddRange([new() { SlotId = 0 }, new() { SlotId = 1, Ids = [1] }]);
+            player.QuestsData.AddQuest(quest, "daily");
+        }).Give("restore_embassy_energy", 7).Give("advanced_hire_card", 1)
+            .Run(new UseResourceCommand { ResourceId = "restore_embassy_energy", CountUse = 7, IsAllSlots = true }, Use("advanced_hire_card"))
+            .AssertEqual();
+        Assert.Equal([5, 2], run.Profile.Village.VillageEmbassySlots.Select(slot => slot.Energy));
+        Assert.Equal(0UL, run.Profile.QuestsData.GetQuest(quest)!.Progress);
+    }
+
+    [Fact]
     public void Items_with_a_choice()
     {
         var run = Player().Give("choice_box", 10).Run(Choose("choice_box", ("gems", 2), ("building_plan", 3), ("unknown", 1))).AssertEqual();
@@ -134,6 +150,7 @@ public sealed class ResourceCommandTests
         { Use("brave_box"), "randomfellow has type resource brave_box and randomfellow_brave or  not fellow with this CoreType" },
         { Use("wish_box"), "range" },
         { Use("unheard_of"), "no resource unheard_of" },
+        { Choose("choice_box"), "Can't use none" },
         { Choose("choice_box", ("gems", 6)), "Not enough resources to use resource choice_box, count: 6, current count: 5" },
         { Choose("choice_box", ("gems", 100), ("building_plan", -99)), "less than nothing" },
         { Choose("choice_box", ("gems", int.MaxValue), ("building_plan", int.MaxValue)), "overflow" },

@@ -1,3 +1,5 @@
+using Velmorin.SharedRules.Buffs;
+
 namespace Velmorin.SharedRules.Tests.Village;
 
 public sealed class VillageGoldTests
@@ -73,6 +75,28 @@ public sealed class VillageGoldTests
         }).Run(new ApplyOfflineRewardsCommand());
         // Grade D learns in five steps.
         Assert.Equal((1060UL, 1060UL), (run.Profile.Statistic.IncomeAmbassadors, run.Profile.Statistic.MaxIncome));
+    }
+
+    [Fact]
+    public void The_screens_explain_where_an_income_comes_from()
+    {
+        var run = Village();
+        var (calculator, profile) = (run.Rules.GoldCalculator, run.Profile);
+        var buffs = run.Rules.VillageBuildingBuffCalculator;
+        buffs.RegisterBuff("cheer", (_, _) => 0.5m, StatBuffCalculationType.FinalMultiplier);
+        buffs.RegisterBuff(nameof(MonthlyCardCommandProcessor), (_, _) => 0, StatBuffCalculationType.FinalMultiplier);
+
+        Assert.Equal(15UL, calculator.GetIncomeValueByBuilding(VillageBuildingType.RentalStore, profile));
+        Assert.Equal(0UL, calculator.GetIncomeValueByBuilding(VillageBuildingType.Market, profile));
+        Assert.Equal(3UL, calculator.GetIncomeValueForFellow(2500, profile));
+        var store = calculator.GetBuildingWrapper(profile, VillageBuildingType.RentalStore)!;
+        Assert.Contains(("cheer", 0.5m), Listed());
+        Assert.DoesNotContain(Listed(), buff => buff.BuffId == nameof(MonthlyCardCommandProcessor));
+        profile.Profile.PlayerRank = 3;
+        Assert.Contains(Listed(), buff => buff.BuffId == nameof(MonthlyCardCommandProcessor));
+
+        List<(string BuffId, decimal Value)> Listed() =>
+            calculator.GetBuildingIncomeBuffs(store, profile, StatBuffCalculationType.FinalMultiplier);
     }
 
     [Fact]

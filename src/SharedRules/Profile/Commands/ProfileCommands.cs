@@ -2,7 +2,7 @@ namespace Velmorin.SharedRules.Profile.Commands;
 
 public sealed class ChangeNameProfileCommand : CommandDataBase
 {
-    public string NewName = "";
+    public string? NewName;
 }
 
 public sealed class ProfileClaimDailyRewardCommand : CommandDataBase;
