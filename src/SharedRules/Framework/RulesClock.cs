@@ -1,6 +1,10 @@
 namespace Velmorin.SharedRules.Framework;
 
-public sealed class RulesClock : IRulesClock
+/// <summary>
+/// The rules' only clock. While a command runs it stands at the command's own time, so that the client and the
+/// server, which runs the command seconds later, decide alike.
+/// </summary>
+public sealed class RulesClock
 {
     static readonly AsyncLocal<TimeProvider?> Source = new();
 
@@ -9,10 +13,11 @@ public sealed class RulesClock : IRulesClock
     /// <summary>The time of day outside of any command: the machine's, unless a test steps its own.</summary>
     public static DateTime TimeOfDay => (Source.Value ?? TimeProvider.System).GetUtcNow().UtcDateTime;
 
+    public DateTime UtcNow => commandTime.Value ?? TimeOfDay;
+
     /// <summary>Commands and rules in this flow of calls take the time of day from here.</summary>
     public static void TakeTimeFrom(TimeProvider? source) => Source.Value = source;
 
-    public DateTime UtcNow => commandTime.Value ?? TimeOfDay;
-
+    /// <summary>Holds until the calling asynchronous method returns.</summary>
     public void StandAt(DateTime time) => commandTime.Value = time;
 }

@@ -15,7 +15,6 @@ public sealed class RulesHost
         Stores = stores;
         AnalyticsService = analyticsService;
         IsClient = isClient;
-        Clock = new RulesClock();
 
         // Constructors register buffs, so everything is built here, at once and in this order, before the first
         // value is worked out. While it is built, a service may use only those above it.
@@ -50,7 +49,7 @@ public sealed class RulesHost
     public RulesStores Stores { get; }
     public IAnalyticsService AnalyticsService { get; }
     public bool IsClient { get; }
-    public IRulesClock Clock { get; }
+    public RulesClock Clock { get; } = new();
 
     public VillageBuildingBuffCalculator VillageBuildingBuffCalculator { get; }
     public VillageBuildingLevelLimitBuffCalculator VillageBuildingLevelLimitBuffCalculator { get; }

@@ -3,7 +3,7 @@ namespace Velmorin.SharedRules.Framework;
 /// <summary>The game's one dispatcher: every command of every feature runs through here, on both sides.</summary>
 public sealed class VelmorinGameCommandProcessor : GameCommandProcessor
 {
-    readonly IRulesClock clock;
+    readonly RulesClock clock;
 
     public VelmorinGameCommandProcessor(RulesHost rules)
     {

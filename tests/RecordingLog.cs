@@ -1,9 +1,10 @@
 using Microsoft.Extensions.Logging;
+using Velmorin.SharedRules.Util;
 
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.Tests;
 
-/// <summary>Keeps what was logged, for tests: <code>using var log = RecordingLog.Start(); ... log.Errors</code></summary>
-public sealed class RecordingLog : ILogger, IDisposable
+/// <summary>Keeps what was logged: <code>using var log = RecordingLog.Start(); ... log.Errors</code></summary>
+sealed class RecordingLog : ILogger, IDisposable
 {
     readonly List<(LogLevel Level, string Text)> lines = [];
     IDisposable? redirected;
