@@ -103,6 +103,18 @@ public class Picture : Node
         set => Look(ref fillFrom, value);
     }
 
+    /// <summary>
+    /// For things with an outline of their own, such as houses on a map: the picture takes the pointer where the sprite is at
+    /// least this opaque, usually <see cref="Solid"/>, and lets it through elsewhere.
+    /// </summary>
+    public float HitOpacity
+    {
+        get;
+        init => (field, TakesPointer) = (value, true);
+    }
+
+    public const float Solid = 0.79f;
+
     /// <summary>Takes the sprite's own size and keeps it.</summary>
     public void SetNativeSize()
     {
@@ -195,6 +207,17 @@ public class Picture : Node
         ClipToFill(canvas.Skia, area);
         Draw(canvas, shown, area);
         canvas.Skia.Restore();
+    }
+
+    protected override bool HitsShape(Vector2 local)
+    {
+        if (HitOpacity <= 0) return true;
+        if (sprite is not { IsDisposed: false } shown) return false;
+        var area = Area(shown);
+        var (x, y) = ((local.X - area.Left) / area.Width, (Size.Y - local.Y - area.Top) / area.Height);
+        if (x is < 0 or >= 1 || y is < 0 or >= 1) return false;
+        using var pixels = shown.Image.PeekPixels();
+        return pixels.GetPixelColor((int)(x * pixels.Width), (int)(y * pixels.Height)).Alpha >= HitOpacity * 255;
     }
 
     SKRect Area(Sprite shown)

@@ -11,6 +11,7 @@ namespace Velmorin.Engine.Text;
 public sealed class FontSet(string folder, params string[] fallbacks) : IDisposable
 {
     readonly Dictionary<string, FontFile> files = [];
+    readonly HashSet<string> missing = [];
     readonly Buffer buffer = new();
     Language shapingLanguage = new("en");
 
@@ -35,6 +36,9 @@ public sealed class FontSet(string folder, params string[] fallbacks) : IDisposa
     /// <summary>Japanese and Chinese, whose quotation marks and dots are as wide as their letters.</summary>
     internal bool HasWidePunctuation => Language.StartsWith("ja", StringComparison.Ordinal) || Language.StartsWith("zh", StringComparison.Ordinal);
 
+    /// <summary>Hears of a fallback font that can't be opened. The texts go on without it.</summary>
+    public Action<string, Exception>? FallbackFailed { get; set; }
+
     /// <summary>Shaping uses one buffer and one drawing font a file: whoever lays out a text holds this.</summary>
     internal Lock Gate { get; } = new();
 
@@ -52,9 +56,24 @@ public sealed class FontSet(string folder, params string[] fallbacks) : IDisposa
         if (!preferFallback && own.Has(character)) return own;
         foreach (var name in fallbacks)
         {
-            if (Get(name) is var file && file.Has(character)) return file;
+            if (Fallback(name) is { } file && file.Has(character)) return file;
         }
         return own;
+    }
+
+    FontFile? Fallback(string name)
+    {
+        if (missing.Contains(name)) return null;
+        try
+        {
+            return Get(name);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            missing.Add(name);
+            FallbackFailed?.Invoke(name, error);
+            return null;
+        }
     }
 
     /// <summary>Turns characters of one font into glyphs. The result is valid until the next call.</summary>

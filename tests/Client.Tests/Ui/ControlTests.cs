@@ -1,4 +1,8 @@
+using SkiaSharp;
 using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Effects;
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Tests.Ui;
@@ -135,5 +139,53 @@ public sealed class ControlTests : UiTest
         Assert.Equal("x", Probe.TextOf(list));
         Show("x", "y");
         Assert.Equal(("x|y", 3), (Probe.TextOf(list), list.Rows.Children.Count));
+    }
+
+    [Fact]
+    public void A_house_is_pressed_where_it_is_solid()
+    {
+        using var surface = Images.NewSurface(20, 10);
+        surface.Canvas.Clear();
+        surface.Canvas.DrawRect(0, 0, 10, 10, new SKPaint { Color = SKColors.White });
+        using var leftHalf = new Sprite("house", surface.Snapshot());
+        var clicks = 0;
+        var house = Put(new UIButton { OnlyContentIsPressed = true }.Sized(200, 100));
+        house.Add(new Picture { Sprite = leftHalf, HitOpacity = Picture.Solid }.Fill());
+        house.SetOnClickAction(() => clicks++);
+
+        Host.Tap(house.ToCanvas(new(150, 50)));
+        Assert.Equal(0, clicks);
+        Host.Tap(house.ToCanvas(new(50, 50)));
+        Assert.Equal(1, clicks);
+    }
+
+    /// <summary>A map of 1000 x 800 in a view of 400 x 400; places count from the map's upper left corner.</summary>
+    [Theory]
+    [InlineData(500, 400, 0.5f, 0.5f)]
+    [InlineData(350, 200, 0.25f, 1)]
+    [InlineData(10, 790, 0, 0)]
+    public void A_place_on_a_map_comes_to_the_middle(int x, int y, float across, float up)
+    {
+        var place = new Node().At(x - 5, y - 5, 10, 10);
+        var view = Put(new ScrollView { Horizontal = true }.Sized(400, 400));
+        view.Add(new Node { place }.Sized(1000, 800));
+
+        Assert.Equal(new(across, up), view.GetNormalizedPositionToCenter(place));
+        view.HorizontalPosition = 1;
+        Assert.Equal(new(across, up), view.GetNormalizedPositionToCenter(place));
+    }
+
+    [Fact]
+    public void A_background_drifts_to_and_fro_while_it_is_shown()
+    {
+        var sea = Put(new StageBackgroundFloat());
+        Host.StepSeconds(6);
+        Assert.Equal(10, sea.Position.X, 0.1f);
+        Host.StepSeconds(9);
+        Assert.Equal((0, 25), (MathF.Round(sea.Position.X), MathF.Round(MathF.Abs(sea.Position.Y))));
+        sea.Active = false;
+        var there = sea.Position;
+        Host.StepSeconds(1);
+        Assert.Equal(there, sea.Position);
     }
 }

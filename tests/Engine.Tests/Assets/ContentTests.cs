@@ -37,6 +37,10 @@ public sealed partial class ContentTests
     };
 
     [Fact]
+    public void Each_small_copy_is_kept_in_memory() =>
+        Assert.Equal(catalogue.Addresses.Where(address => address.EndsWith("_lowres", StringComparison.Ordinal)).Order(), catalogue.Find("LowResSO")!.Source.Split(' ').Order());
+
+    [Fact]
     public void Each_address_in_the_sheets_is_known()
     {
         var named = Directory.EnumerateFiles(content.PathOf("sheets"), "*.csv", SearchOption.AllDirectories)

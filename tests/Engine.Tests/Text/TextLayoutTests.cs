@@ -30,6 +30,17 @@ public sealed class TextLayoutTests : IDisposable
     ];
 
     [Fact]
+    public void Texts_go_on_without_a_fallback_font_that_is_missing()
+    {
+        var failed = new List<string>();
+        using var alone = new FontSet(Repository.Path("content/fonts"), "no-such-font") { FallbackFailed = (name, _) => failed.Add(name) };
+        using var text = new TextLayout(alone, "Café 太陽", Body);
+
+        Assert.False(text.HasAllCharacters);
+        Assert.Equal(["no-such-font"], failed);
+    }
+
+    [Fact]
     public void Every_language_has_all_its_characters_and_keeps_to_the_width()
     {
         using var surface = Images.NewSurface(1240, 1000);

@@ -46,6 +46,12 @@ public partial class UIButton : Node, IUpdates
     /// <summary>For buttons that only stop the pointer.</summary>
     public bool SuppressUnassignedClickLog { get; init; }
 
+    /// <summary>
+    /// A press counts where something in the button takes the pointer, not in its whole rectangle: for houses and islands,
+    /// with <see cref="Picture.HitOpacity"/>.
+    /// </summary>
+    public bool OnlyContentIsPressed { get; init; }
+
     /// <summary>Name of the sound that a press makes; empty: none.</summary>
     public string ClickSound { get; init; } = Sounds.Click;
 
@@ -94,6 +100,8 @@ public partial class UIButton : Node, IUpdates
     }
 
     protected override PointerUse Uses => PointerUse.Press | PointerUse.Click | PointerUse.Hover;
+
+    protected override bool HitsShape(Vector2 local) => !OnlyContentIsPressed;
 
     protected override void PointerPressed(PointerEvent e)
     {

@@ -11,5 +11,8 @@ public static class GameFonts
     /// </summary>
     const string EastAsian = "NotoSansCJK-700";
 
-    public static FontSet Open(ContentFolder content) => new(content.PathOf("fonts"), EastAsian);
+    public static FontSet Open(ContentFolder content) => new(content.PathOf("fonts"), EastAsian)
+    {
+        FallbackFailed = static (name, error) => LogUtil.LogWarning(nameof(GameFonts), $"Failed to load '{name}'\n{error}"),
+    };
 }

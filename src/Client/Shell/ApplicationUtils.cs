@@ -1,0 +1,49 @@
+using System.Net;
+using Microsoft.Extensions.Logging;
+using Velmorin.Engine.Net;
+
+namespace Velmorin.Client.Shell;
+
+/// <summary>The portal's pages about the game. They are settings; an empty address means that there is no such page.</summary>
+public sealed record PortalPages(string Game = "", string PrivacyPolicy = "", string TermsOfService = "");
+
+/// <summary>Facts about the running program: its platform, the portal's pages, the address it was started from.</summary>
+/// <param name="startAddress">Empty for a program that was started from the desktop.</param>
+public sealed class ApplicationUtils(PortalPages pages, IBrowser browser, string startAddress = "")
+{
+    IReadOnlyDictionary<string, string>? queryParams;
+
+    /// <summary>As the game server and the version sheet know it.</summary>
+    public static string PlatformName => CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform
+        ? "ANDROID_" + CommonApplicationUtils.QuilloraPlatformName
+        : "ANDROID";
+
+    public string PrivacyPolicyUrl => CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform ? pages.PrivacyPolicy : "";
+
+    public string TermsOfServiceUrl => CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform ? pages.TermsOfService : "";
+
+    /// <summary>Leads the player to the page where the newest version is.</summary>
+    public void UpdateGame() => browser.Open(pages.Game);
+
+    /// <summary>What the address says that the program was started from, such as where the player comes from.</summary>
+    public IReadOnlyDictionary<string, string> GetQueryParams() => queryParams ?? ParseQueryParams(startAddress);
+
+    /// <summary>Reads "key=value" pairs after the question mark and keeps them. Of two with one key the later counts.</summary>
+    public IReadOnlyDictionary<string, string> ParseQueryParams(string address)
+    {
+        var found = new Dictionary<string, string>();
+        queryParams = found;
+        Warn("Game absoluteURL:" + address);
+        var query = address.Length == 0 ? "" : new Uri(address).Query.TrimStart('?');
+        if (query.Length == 0) Warn("No query Params. url:" + address);
+        foreach (var pair in query.Split('&'))
+        {
+            if (pair.Split('=') is not [var key, var value]) continue;
+            found[WebUtility.UrlDecode(key)] = WebUtility.UrlDecode(value);
+            Warn($"query Key:[{WebUtility.UrlDecode(key)}] value:[{WebUtility.UrlDecode(value)}]");
+        }
+        return found;
+    }
+
+    static void Warn(string text) => LogUtil.LogLine(LogLevel.Warning, "[QueryParams] " + text);
+}

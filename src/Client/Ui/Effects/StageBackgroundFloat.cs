@@ -1,0 +1,36 @@
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
+
+namespace Velmorin.Client.Ui.Effects;
+
+/// <summary>
+/// Lets what it holds drift slowly around its place: <c>new StageBackgroundFloat { sea }.Fill()</c>. A background must reach
+/// beyond the screen by the offsets.
+/// </summary>
+public sealed class StageBackgroundFloat : Node
+{
+    /// <summary>How far it drifts to each side.</summary>
+    public float OffsetX { get; init; } = 10;
+
+    public float OffsetY { get; init; } = 25;
+
+    /// <summary>Seconds from one end to the other.</summary>
+    public float DurationX { get; init; } = 6;
+
+    public float DurationY { get; init; } = 7.5f;
+
+    Tween? tweenX;
+    Tween? tweenY;
+
+    protected override void OnEnabled()
+    {
+        tweenX = this.Play(Tween.Between(-OffsetX, OffsetX, x => Position = Position with { X = x }, DurationX, Ease.InOutSine).Repeat(backAndForth: true));
+        tweenY = this.Play(Tween.Between(-OffsetY, OffsetY, y => Position = Position with { Y = y }, DurationY, Ease.InOutSine).Repeat(backAndForth: true));
+    }
+
+    protected override void OnDisabled()
+    {
+        tweenX?.Stop();
+        tweenY?.Stop();
+    }
+}

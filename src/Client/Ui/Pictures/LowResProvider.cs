@@ -1,0 +1,40 @@
+using Velmorin.Engine.Assets;
+
+namespace Velmorin.Client.Ui.Pictures;
+
+/// <summary>
+/// Small copies of large pictures, always in memory: they are shown at once while the large ones load. The copy of "scene-bar"
+/// has the address "scene-bar_lowres"; the catalogue lists all of them under "LowResSO".
+/// </summary>
+public sealed class LowResProvider(IAssets assets)
+{
+    const string ListOfAll = "LowResSO";
+
+    readonly Dictionary<string, Sprite> spritesByName = new(256);
+    IReadOnlyList<AssetHandle<Sprite>> held = [];
+
+    /// <summary>Reads them anew. Until that has ended there is none.</summary>
+    public async Task Init()
+    {
+        var before = held;
+        spritesByName.Clear();
+        held = assets.LoadAll<Sprite>(ListOfAll);
+        foreach (var copy in before) copy.Release();
+        foreach (var copy in held)
+        {
+            try
+            {
+                if (await copy.Wait()) spritesByName[copy.Result!.Name] = copy.Result;
+            }
+            catch (Exception error)
+            {
+                LogUtil.LogWarning(this, error.Message);
+            }
+        }
+        LogUtil.Log(this, $"sprites count = {spritesByName.Count}");
+    }
+
+    public Sprite? GetSprite(string name) => spritesByName.GetValueOrDefault(name);
+
+    public Sprite? GetSpriteOrDefault(string name, Sprite? defaultSprite) => GetSprite(name) ?? defaultSprite;
+}

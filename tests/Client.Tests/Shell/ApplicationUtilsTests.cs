@@ -1,0 +1,33 @@
+using Velmorin.Client.Shell;
+using Velmorin.Engine.Net;
+
+namespace Velmorin.Client.Tests.Shell;
+
+public sealed class ApplicationUtilsTests
+{
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("https://play.example/", "")]
+    [InlineData("https://play.example/?a=1&b&c=2=3&a=4", "a:4")]
+    [InlineData("https://play.example/?from=a%26b&word=two+words", "from:a&b word:two words")]
+    public void What_the_start_address_says(string address, string expected)
+    {
+        var application = new ApplicationUtils(new PortalPages(), new SilentBrowser(), address);
+
+        Assert.Equal(expected, string.Join(' ', application.GetQueryParams().Select(pair => pair.Key + ":" + pair.Value)));
+        Assert.Same(application.GetQueryParams(), application.GetQueryParams());
+    }
+
+    [Fact]
+    public void The_portals_pages()
+    {
+        var browser = new SilentBrowser();
+        var application = new ApplicationUtils(new PortalPages("https://portal.example/game", "https://portal.example/privacy"), browser);
+
+        application.UpdateGame();
+
+        Assert.Equal("https://portal.example/game", Assert.Single(browser.Opened));
+        Assert.Equal(("https://portal.example/privacy", ""), (application.PrivacyPolicyUrl, application.TermsOfServiceUrl));
+        Assert.Equal("ANDROID_Quillora", ApplicationUtils.PlatformName);
+    }
+}
