@@ -164,7 +164,7 @@ public abstract class Line(bool horizontal, float gap, Align align) : Container
     }
 }
 
-public sealed class Row(float gap = 0, Align align = Align.Center) : Line(true, gap, align);
+public class Row(float gap = 0, Align align = Align.Center) : Line(true, gap, align);
 
 public class Column(float gap = 0, Align align = Align.Stretch) : Line(false, gap, align);
 

@@ -10,7 +10,6 @@ public class UITab : UIButton
 {
     readonly UIStateChanger active = new();
     readonly UIStateChanger badge = new();
-    [Unnamed] readonly NotificationDot dot = new();
     Action<int>? onClick;
 
     public UITab(int tabType)
@@ -18,7 +17,7 @@ public class UITab : UIButton
         TabType = tabType;
         (PressedScale, ClickSound) = (0.96f, Sounds.Tab);
         SetOnClickAction(() => onClick?.Invoke(TabType));
-        Add(dot.AtTopRight(0, -6).When(UIStateChanger.OnState, show: true, of: badge));
+        Add(Dot.AtTopRight(0, -6).When(UIStateChanger.OnState, show: true, of: badge));
     }
 
     /// <summary>What the tab stands for: a value of the window's own list of pages.</summary>
@@ -26,6 +25,10 @@ public class UITab : UIButton
 
     /// <summary>For the layout: <c>.When("on", alpha: 1, of: tab.ActiveStateChanger)</c>.</summary>
     public UIStateChanger ActiveStateChanger => active;
+
+    /// <summary>At the upper right corner; other kinds of tabs place it elsewhere.</summary>
+    [field: Unnamed]
+    protected NotificationDot Dot { get; } = new();
 
     public void Init(Action<int> click, bool badgeOn = false)
     {
@@ -41,6 +44,6 @@ public class UITab : UIButton
     {
         if (active.CurrentState is null) ToggleActive(false, instant: true);
         if (badge.CurrentState is null) ToggleBadge(false, instant: true);
-        dot.MoveToFront();
+        Dot.MoveToFront();
     }
 }

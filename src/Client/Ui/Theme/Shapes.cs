@@ -53,6 +53,22 @@ public static class Shapes
     /// <summary>The name below a round button.</summary>
     public static readonly ShapeStyle RoundButtonPill = new(Form.Pill, DeepSea) { Outline = new(Cream, 2) };
 
+    /// <summary>The white frame of a reward or a character over the colours of its rarity.</summary>
+    public static ShapeStyle RarityCard(RarityLook look, float radius, float frame) => new(radius, look.Fill)
+    {
+        Outline = new(White, frame),
+        Edge = new(look.Edge, frame + 1),
+        TopLine = new(White.WithAlpha(64), 3),
+        Shadow = new(Hex(0x0A2838, 0.3f), 20, 12),
+        Ornament = look.Ornament,
+    };
+
+    /// <summary>Letters or a word at a card's corner.</summary>
+    public static ShapeStyle Tag(SKColor color) => new(12, color) { Outline = new(White, 3) };
+
+    /// <summary>Behind the sign of a lock.</summary>
+    public static ShapeStyle LockDisc(float line) => new(Form.Pill, new Fill(Hex(0x5F7A92), Hex(0x3A4F6E))) { Outline = new(White, line) };
+
     public static readonly ShapeStyle NotificationDot = new(Form.Pill, Notification) { Outline = new(White, 3) };
 
     public static readonly ShapeStyle KeyCap = new(9, White) { Outline = new(CardEdge, 2), Edge = new(PanelEdge, 3) };

@@ -42,6 +42,15 @@ public static class Texts
     /// <summary>On a bar of progress.</summary>
     public static readonly TextStyle OnProgress = new(Black, 21, 28) { Color = Ink, Align = TextAlign.Center };
 
+    /// <summary>The letters of a rarity.</summary>
+    public static readonly TextStyle Rarity = new(Display, 22, 26) { Color = White, Align = TextAlign.Center, Edge = new(Ink.WithAlpha(77), 2) };
+
+    /// <summary>An amount or a name over pictures and dark grounds.</summary>
+    public static readonly TextStyle OnCapsule = new(Black, 30, 38) { Color = White, Align = TextAlign.Center };
+
+    public static readonly TextStyle TooltipTitle = new(Black, 25, 34) { Color = LightGold };
+    public static readonly TextStyle TooltipText = new(Bold, 22, 30) { Color = Cream };
+
     public static readonly TextStyle Badge = new(ExtraBold, 19, 24) { Color = White, Align = TextAlign.Center };
     public static readonly TextStyle RoundButtonLabel = new(ExtraBold, 20, 26) { Color = Cream, Align = TextAlign.Center };
 

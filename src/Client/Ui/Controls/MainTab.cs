@@ -1,0 +1,55 @@
+using Velmorin.Client.Ui.States;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>One main screen in the <see cref="MainTabBar"/>. The chosen one stands out of the bar.</summary>
+public sealed class MainTab : UITab
+{
+    const float PlateHeight = 152;
+
+    static readonly ShapeStyle plate = new(Rounded.Top(34), new Fill(Colors.Hex(0x2FA3AC), Colors.DeepSea))
+    {
+        TopLine = new(Colors.White, 6),
+        Shadow = new(Colors.Hex(0x0A2838, 0.3f), 20, 0),
+    };
+
+    static readonly TextStyle word = new(Texts.Black, 25, 32) { Color = Colors.DeepSea, Align = TextAlign.Center };
+    static readonly TextStyle chosenWord = word with { Size = 28, LineHeight = 36, Color = Colors.White };
+
+    readonly LockDisc lockDisc = new(48) { Active = false };
+    readonly Node content;
+
+    public MainTab(int tabType, string icon, string text) : base(tabType)
+    {
+        (Width, Height) = (246, MainTabBar.BarHeight);
+        var chosen = ActiveStateChanger;
+        content = new Node
+        {
+            new Picture(icon).AtTop(10, 66, 66),
+            new Label(word, text) { Fit = TextFit.Shrink }.FillBottom(32, 10, margin: 8),
+        }.Fill().When(UIStateChanger.OnState, alpha: 0, of: chosen).Otherwise(alpha: 1, of: chosen);
+        Add(content);
+        Add(new Shape(plate)
+        {
+            new Picture(icon).AtTop(16, 88, 88),
+            new Label(chosenWord, text) { Fit = TextFit.Shrink }.FillBottom(36, 14, margin: 8),
+        }.FillBottom(PlateHeight, margin: -2).When(UIStateChanger.OnState, alpha: 1, of: chosen));
+        Add(lockDisc.AtTop(18));
+        Dot.At(146, 2);
+    }
+
+    /// <summary>A tap still reaches whoever listens: they say why.</summary>
+    public bool IsLocked
+    {
+        get => lockDisc.Active;
+        set
+        {
+            lockDisc.Active = value;
+            content.Alpha = value ? 0.45f : 1;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Controls;
+
+/// <summary>The bar at the foot of the main screens: <c>new MainTabBar { home, village }</c>.</summary>
+public sealed class MainTabBar : Node
+{
+    public const float BarHeight = 118;
+
+    static readonly ShapeStyle bar = new(Form.Rectangle, new Fill(Colors.Hex(0xFFFBF2), Colors.Hex(0xFFE9C8))) { TopLine = new(Colors.White, 5) };
+    static readonly ShapeStyle line = new(1.5f, Colors.PanelEdge);
+
+    // Below the tabs, so that the chosen one covers the lines beside it.
+    [Unnamed] readonly Row lines = new() { Spread = Spread.Center };
+    [Unnamed] readonly Row tabs = new() { Spread = Spread.Center };
+
+    public MainTabBar()
+    {
+        this.FillBottom(BarHeight);
+        base.Add(new Shape(bar) { TakesPointer = true }.Fill());
+        base.Add(lines.Fill());
+        base.Add(tabs.Fill());
+    }
+
+    public void Add(MainTab tab)
+    {
+        var space = new Node { Width = tab.Width, Height = 64 };
+        if (tabs.Children.Count > 0) space.Add(new Shape(line).At(-1.5f, 0, 3, 64));
+        lines.Add(space);
+        tabs.Add(tab);
+    }
+}

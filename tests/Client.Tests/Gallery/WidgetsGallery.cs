@@ -1,0 +1,122 @@
+using Velmorin.Client.Ui.Characters;
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Resources;
+using Velmorin.Client.Ui.Rewards;
+using Velmorin.Client.Ui.Speech;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+using Velmorin.SharedRules.Characters;
+
+namespace Velmorin.Client.Tests.Gallery;
+
+public sealed class WidgetsGallery : GalleryTest
+{
+    [Fact]
+    public void Cards()
+    {
+        var claimed = Card(FellowRarity.SR, "wrapped-gift", "×5");
+        claimed.IsFaded = claimed.IsClaimed = true;
+        var locked = Card(FellowRarity.SSR, "crystal-ball", "×2");
+        locked.IsFaded = locked.IsLocked = true;
+        Show(new Column(50, Align.Start)
+        {
+            new Row(34)
+            {
+                Card(FellowRarity.N, "tropical-fish", "×25"),
+                Card(FellowRarity.R, "energy", "×40"),
+                Card(FellowRarity.SR, "scroll", "×12"),
+                Card(FellowRarity.SSR, "i_resource_gems", "×300"),
+                Card(FellowRarity.UR, "i_isaura_small", "Isaura", isPerson: true, isNew: true),
+                Card(FellowRarity.Any, "i_resource_gold", "×1.2M"),
+                claimed, locked,
+            },
+            new Row(34)
+            {
+                Card(FellowRarity.SSR, "i_resource_gems", "×20", RewardCard.Small),
+                Card(FellowRarity.SRp, "scroll", "×3", RewardCard.Small),
+                Card(FellowRarity.R, "i_resource_gold", "×90K", RewardCard.Small),
+                Card(FellowRarity.URp, "crystal-ball", "×2", RewardCard.Large, isNew: true),
+            },
+            new Row(34)
+            {
+                Person(FellowRarity.SR, CoreType.Inspiring, "joren", "Joren", "Lv 32"),
+                Person(FellowRarity.SSR, CoreType.Informed, "nerys", "Nerys", "Lv 41"),
+                Person(FellowRarity.R, CoreType.Diligent, "tamsin", "Tamsin", "Lv –", isOwned: false),
+                Person(FellowRarity.UR, CoreType.Brave, "isaura", "Isaura of the Lighthouse", "Lv 160"),
+                new Column(14, Align.Start)
+                {
+                    new TemperamentChip(CoreType.Diligent), new TemperamentChip(CoreType.Informed), new TemperamentChip(CoreType.Brave),
+                    new TemperamentChip(CoreType.Inspiring), new TemperamentChip(CoreType.Unfettered),
+                },
+            },
+        }.At(60, 60));
+    }
+
+    [Fact]
+    public void Rewards_that_appear()
+    {
+        var cards = Enumerable.Range(0, 5).Select(i => Card(i == 0 ? FellowRarity.UR : FellowRarity.SR, "wrapped-gift", $"×{i + 1}")).ToList();
+        var row = new Row(60) { cards };
+        Game.Root.Add(new Shape(new(0, Colors.RewardVeil)).Fill());
+        Game.Root.Add(new RewardRays().AtCenter());
+        Game.Root.Add(row.AtCenter());
+        Host.Step();
+        for (var i = 0; i < cards.Count; i++) cards[i].Appear(i);
+        Keep("Rewards_that_appear", after: 0.2);
+        Keep("Rewards_that_have_appeared", after: 2.35);
+    }
+
+    [Fact]
+    public void Bars_of_a_main_screen()
+    {
+        Backdrop = "city-square";
+        var gold = new ResourceCapsule("i_resource_gold") { Amount = "48.2M", Income = "+1.25K/s", OnPlus = () => { } };
+        var gems = new ResourceCapsule("i_resource_gems") { Amount = "2,460", OnPlus = () => { } };
+        var plain = new ResourceCapsule("energy") { Amount = "18/30" };
+        MainTab[] tabs =
+        [
+            new(0, "house-with-garden", "Home"), new(2, "fellows", "Fellows"), new(3, "sailboat", "Stage"),
+            new(1, "village", "Village"), new(4, "classical-building", "City"), new(5, "package", "Storage"),
+        ];
+        var bar = new MainTabBar();
+        foreach (var tab in tabs) bar.Add(tab);
+        new TabGroup([.. tabs]).Select(1, instant: true);
+        tabs[1].ToggleBadge(true, instant: true);
+        tabs[4].IsLocked = true;
+        Game.Root.Add(new Node { new Row(40) { plain, gold, gems }.AtTopRight(40, 34), bar }.Fill());
+        Show(new Node());
+    }
+
+    [Fact]
+    public void Speech()
+    {
+        Backdrop = "scene-bar";
+        var panel = new SpeechPanel();
+        var choices = new Column(SpeechChoice.Gap) { new SpeechChoice(), new SpeechChoice(), new SpeechChoice() };
+        var answers = choices.Children.OfType<SpeechChoice>().ToList();
+        answers[0].Init("I will carry the lanterns.", "sun-fill", Colors.Hex(0xF7A52C), "red-heart", "+5");
+        answers[1].Init("Let me read the sky first.", "eye-fill");
+        answers[2].Init("Ilvar, what do you think?", "chat-circle-dots-fill", Colors.Plum);
+        Show(new Node { panel, choices.AtTop(346) }.Fill());
+        panel.Say("Nerys", "Map scholar", "The tide tables say tomorrow, but the gulls say tonight. If we load the lanterns now, we can be past the reef before the fog. <color=#E5443C>Are you coming with us?</color>");
+        Keep("Speech_begins", after: 1);
+        panel.Finish();
+        Keep("Speech", after: 0.1);
+        panel.Say("Ilvar", "", "Tonight.", onRight: true);
+        Keep("Speech_on_the_right", after: 1);
+    }
+
+    static RewardCard Card(FellowRarity rarity, string icon, string text, float width = RewardCard.Normal, bool isPerson = false, bool isNew = false)
+    {
+        var card = new RewardCard(width);
+        card.Init(rarity, icon, text, isPerson, isNew);
+        return card;
+    }
+
+    static CharacterCard Person(FellowRarity rarity, CoreType type, string id, string name, string level, bool isOwned = true)
+    {
+        var card = new CharacterCard();
+        card.Init(rarity, type, $"i_{id}_small", name, level, isOwned);
+        return card;
+    }
+}
