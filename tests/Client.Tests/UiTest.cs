@@ -1,7 +1,10 @@
 using Microsoft.Extensions.DependencyInjection;
 using Velmorin.Client.Shell;
+using Velmorin.Client.Ui.Effects;
 using Velmorin.Client.Ui.Localization;
+using Velmorin.Client.Ui.Pooling;
 using Velmorin.Client.Ui.Theme;
+using Velmorin.Client.Ui.Tooltip;
 using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine;
 using Velmorin.Engine.Assets;
@@ -23,6 +26,8 @@ public abstract class UiTest : IDisposable
         return new ConfigService(table.Fill(Sheet.Load(ContentFolder.Find().PathOf("sheets"), table.SheetName)));
     });
 
+    readonly IServiceProvider provider;
+
     protected UiTest(Action<IServiceCollection>? services = null)
     {
         Game.Fonts = GameFonts.Open(ContentFolder.Find());
@@ -33,10 +38,16 @@ public abstract class UiTest : IDisposable
         Game.Root.Add(Container);
 
         var collection = new ServiceCollection().AddSingleton(Localization).AddSingleton<ILocalization>(Localization).AddSingleton(Game);
+        collection.AddSingleton<Pools>().AddSingleton<FlyText>().AddSingleton<Tooltips>();
         services?.Invoke(collection);
-        Loader = new TestLoader(new WindowLoader(collection.BuildServiceProvider()));
+        provider = collection.BuildServiceProvider();
+        Game.Root.Add(Service<FlyText>());
+        Game.Root.Add(Service<Tooltips>());
+        Loader = new TestLoader(new WindowLoader(provider));
         Windows = new WindowManager(Game, Container, Loader, Tutorial, NetworkError);
     }
+
+    protected T Service<T>() where T : notnull => provider.GetRequiredService<T>();
 
     protected HeadlessHost Host { get; } = new();
 

@@ -41,7 +41,7 @@ public sealed class CharacterCard : Node
         {
             portrait.AtTop(Height * 0.4f - Frame - PortraitSize * FaceAt, PortraitSize, PortraitSize),
             new Shape(fade).FillBottom(FadeHeight),
-            new Column { name, level }.Padded(new(6, 0, 6, 8)).FillBottom(0),
+            new Column { name, level }.Padded(new(6, 0, 6, 8)).AtBottom(0, Width - 2 * Frame),
         }.Fill(Frame).Clipped(16));
         Add(lockDisc.AtCenter(0, 27));
         Add(rarityTag.At(-10, -10));

@@ -62,8 +62,8 @@ public static class Texts
         Shadow = new(Hex(0x12323C, 0.45f), 14),
     };
 
-    public static readonly TextStyle FloatingGain = Floating(Positive, DeepSea);
-    public static readonly TextStyle FloatingLoss = Floating(Missing, Hex(0x5A1424));
+    public static readonly TextStyle FloatingGain = Floating(Positive);
+    public static readonly TextStyle FloatingLoss = Floating(Missing);
 
     /// <summary>On a button: in the button's text colour, with its dark colour 2 lower.</summary>
     public static TextStyle OnButton(SKColor color, SKColor? edge = null, float size = 32) => new(Black, size, size * 44 / 32)
@@ -73,10 +73,11 @@ public static class Texts
         Edge = edge is { } dark ? new(dark, 2) : null,
     };
 
-    static TextStyle Floating(SKColor color, SKColor edge) => new(Display, 52, 60)
+    /// <summary>Rises over everything, on an edge of its own dark colour.</summary>
+    public static TextStyle Floating(SKColor color) => new(Display, 52, 60)
     {
         Color = color,
         Align = TextAlign.Center,
-        Edge = new(edge, 4),
+        Edge = new(color == Missing ? Hex(0x5A1424) : DeepSea, 4),
     };
 }

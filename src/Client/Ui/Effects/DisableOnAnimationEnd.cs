@@ -1,0 +1,18 @@
+using Velmorin.Engine.Figures;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Effects;
+
+/// <summary>Switches a node off when its figure is through with an animation or begins another one.</summary>
+public static class DisableOnAnimationEnd
+{
+    public static FigureRun Disables(this FigureRun run, Node node)
+    {
+        node.Game.Start(async () =>
+        {
+            await run.Over.Wait(node.Life);
+            node.Active = false;
+        });
+        return run;
+    }
+}

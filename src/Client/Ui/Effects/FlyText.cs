@@ -1,0 +1,66 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorin.Client.Ui.Pooling;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
+
+namespace Velmorin.Client.Ui.Effects;
+
+/// <summary>
+/// Texts that rise and fade after an action: what was gained, why something can't be done. It is a layer of its own just
+/// above the windows, so that no text ever takes the focus from them.
+/// </summary>
+public sealed class FlyText : Node
+{
+    /// <summary>A text begins a little below its place.</summary>
+    const float Below = 0.05f;
+
+    readonly ObjectPool<FlyTextView> pool;
+    DateTime lastShown = DateTime.MinValue;
+
+    public FlyText(Pools pools)
+    {
+        this.Fill();
+        BlocksPointer = false;
+        pool = pools.GetPool(() => new FlyTextView());
+    }
+
+    /// <summary>How far a text rises.</summary>
+    public float MoveY { get; init; } = 100;
+
+    public Motion Rise { get; init; } = Motion.FloatingText;
+
+    public Motion Fade { get; init; } = Motion.FloatingTextFade;
+
+    /// <summary>Shows a text, unless another one began just before: a tenth of the rise must lie between them.</summary>
+    /// <param name="icon">Address of a picture before the text.</param>
+    /// <param name="parent">Rises in the middle of this node; by default in the middle of the screen.</param>
+    /// <param name="startOffset">From that middle.</param>
+    public void Show(string text, string icon = "", Node? parent = null, float? moveY = null, Vector2 startOffset = default,
+        Motion? rise = null, Motion? fade = null, SKColor? color = null)
+    {
+        var (rising, fading) = (rise ?? Rise, fade ?? Fade);
+        var now = Game.Clocks.UtcNow;
+        if ((now - lastShown).TotalSeconds < rising.Seconds / 10 - 1e-6) return;
+        lastShown = now;
+
+        parent ??= this;
+        var way = moveY ?? MoveY;
+        var start = startOffset - new Vector2(0, Below * way);
+        var view = pool.Get();
+        view.SetParent(parent);
+        view.AtCenter(start.X, start.Y);
+        (view.Scale, view.Rotation, view.Alpha) = (Vector2.One, -AngleOf(parent), 1);
+        view.Show(text, icon, color);
+
+        var faded = view.Play(view.FadeTo(0, fading.Seconds, fading.Ease, fading.Delay));
+        view.Play(view.MoveYTo(start.Y + way, rising.Seconds, rising.Ease, rising.Delay).OnComplete(() =>
+        {
+            faded.Stop();
+            pool.Release(view);
+        }));
+    }
+
+    static float AngleOf(Node node) => MathF.Atan2(node.World.M12, node.World.M11) * 180 / MathF.PI;
+}

@@ -1,0 +1,32 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Effects;
+
+/// <summary>One floating text with its icon.</summary>
+public sealed class FlyTextView : Row, IDisposable
+{
+    readonly Picture icon = new() { Width = 60, Height = 60 };
+    readonly Label text = new(Texts.FloatingGain);
+
+    public FlyTextView() : base(12)
+    {
+        Floats = true;
+        BlocksPointer = false;
+        Add(icon);
+        Add(text);
+    }
+
+    /// <param name="color">By default the light colour of texts over pictures.</param>
+    public void Show(string shown, string iconAddress = "", SKColor? color = null)
+    {
+        text.Text = shown;
+        text.Style = Texts.Floating(color ?? Colors.Light);
+        icon.Address = iconAddress;
+        icon.Active = iconAddress.Length > 0;
+        Active = true;
+    }
+
+    public void Dispose() => icon.Address = "";
+}

@@ -1,0 +1,9 @@
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Effects;
+
+/// <summary>As high as its content, up to a limit: then a list inside begins to scroll.</summary>
+public sealed class MaxHeightContentSizeFitter : Stack
+{
+    public MaxHeightContentSizeFitter(float maxHeight = 400) => MaxHeight = maxHeight;
+}

@@ -1,0 +1,50 @@
+using SkiaSharp;
+using Velmorin.Engine.Maths;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Effects;
+
+/// <summary>The height at which a slanted picture stays where it is.</summary>
+public enum SkewReference { Center = 0, Pivot = 1, Bottom = 2, Top = 3 }
+
+/// <summary>A picture that leans to the right: a point so far above the reference moves by a hundredth of the product.</summary>
+public sealed class SkewedImage(string address = "") : Picture(address)
+{
+    float shearAmount = 1;
+    SkewReference reference;
+
+    public float ShearAmount
+    {
+        get => shearAmount;
+        set => Look(ref shearAmount, value);
+    }
+
+    public SkewReference Reference
+    {
+        get => reference;
+        set => Look(ref reference, value);
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        var shear = shearAmount * 0.01f;
+        if (Nearly.Equal(shear, 0))
+        {
+            base.Draw(canvas);
+            return;
+        }
+        var height = reference switch
+        {
+            SkewReference.Center => Size.Y / 2,
+            SkewReference.Pivot => Size.Y * Pivot.Y,
+            SkewReference.Bottom => 0,
+            _ => Size.Y,
+        };
+        // Drawings count downwards.
+        var skew = new SKMatrix(1, -shear, shear * (Size.Y - height), 0, 1, 0, 0, 0, 1);
+        var before = canvas.Skia.TotalMatrix;
+        canvas.Skia.SetMatrix(before.PreConcat(skew));
+        base.Draw(canvas);
+        canvas.Skia.SetMatrix(before);
+    }
+}
