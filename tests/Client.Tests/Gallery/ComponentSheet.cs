@@ -35,9 +35,9 @@ public sealed class ComponentSheet : GalleryTest
         tooltips.MoveToFront();
         var coin = new Node().At(146, 972, 10, 10);
         sheet.Add(coin);
-        Host.Run(() => tooltips.ShowTooltip<TextTooltipView, TextTooltip>(new("Portal coin", "Opens trade with other towns.\nEarned in the embassy."), coin, offsetX: 98));
         Game.Input.PointerPressed(pressed.ToCanvas(pressed.Size / 2));
-        Keep("Components", after: 0.15);
+        Host.Run(() => tooltips.ShowTooltip<TextTooltipView, TextTooltip>(new("Portal coin", "Opens trade with other towns.\nEarned in the embassy."), coin, offsetX: 98));
+        Keep("Components", after: 0.1);
     }
 
     Node PaintedButtons()
@@ -57,7 +57,7 @@ public sealed class ComponentSheet : GalleryTest
         ];
         for (var i = 0; i < buttons.Length; i++)
         {
-            var left = i == 8 ? 1760 : 40 + i * 214;
+            var left = new[] { 40, 254, 468, 702, 916, 1130, 1344, 1558, 1768 }[i];
             sheet.Add(buttons[i].Item2.At(left, 93));
             Name(buttons[i].Item1, left + (i == 8 ? -12 : 4), 190);
         }

@@ -58,12 +58,12 @@ public sealed class WidgetsGallery : GalleryTest
         var cards = Enumerable.Range(0, 5).Select(i => Card(i == 0 ? FellowRarity.UR : FellowRarity.SR, "wrapped-gift", $"×{i + 1}")).ToList();
         var row = new Row(60) { cards };
         Game.Root.Add(new Shape(new(0, Colors.RewardVeil)).Fill());
-        Game.Root.Add(new RewardRays().AtCenter());
+        Game.Root.Add(new RewardRays());
         Game.Root.Add(row.AtCenter());
         Host.Step();
         for (var i = 0; i < cards.Count; i++) cards[i].Appear(i);
         Keep("Rewards_that_appear", after: 0.2);
-        Keep("Rewards_that_have_appeared", after: 2.35);
+        Keep("Rewards_that_have_appeared", after: 2.45);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class Gleam : Node
             using var shader = SKShader.CreateLinearGradient(
                 new SKPoint(area.MidX - x, area.MidY - y), new SKPoint(area.MidX + x, area.MidY + y),
                 [Color.WithAlpha(0), Color, Color.WithAlpha(0)], SKShaderTileMode.Clamp);
-            paint.Shader = shader;
+            (paint.Color, paint.Shader) = (SKColors.White, shader);
             canvas.DrawRect(area, paint);
             paint.Shader = null;
         }

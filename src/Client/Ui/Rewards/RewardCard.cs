@@ -116,11 +116,11 @@ public sealed class RewardCard : Node
 
     ShapeStyle StyleOf(FellowRarity of) => Shapes.RarityCard(RarityLook.Of(of), radius, Frame);
 
+    /// <summary>A thing stands in the middle above the foot; of a person the face does.</summary>
     void PlacePicture(bool isPerson)
     {
-        var height = Height - 2 * Frame;
-        if (isPerson) picture.AtBottom(-height * 0.08f, height * 1.12f, height * 1.12f);
-        else picture.AtTop(Width * 0.16f - Frame, Width * 0.6f, Width * 0.6f);
+        var (size, top) = isPerson ? (1.27f, -0.1f) : (0.56f, 0.21f);
+        picture.AtTop(top * Width - Frame, size * Width, size * Width);
     }
 
     Node Mark(Node disc, string? sign)
