@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmorin.SharedRules.Config;
 
 /// <summary>
-/// One row of a config sheet. Every type of cell is read in the same three ways:
+/// One row of a config sheet. A column can be needed in three ways, and most types of cell are read in each:
 /// <code>
 /// row.Int("level")              the column exists and its cell holds a number
 /// row.Int("restore_time", 0)    the column exists; an empty cell counts as 0
@@ -48,13 +48,7 @@ public sealed class SheetRow
     public ulong UInt64(string column, ulong ifEmpty) => Read(column, Integer<ulong>, ifEmpty);
     public ulong OptionalUInt64(string column, ulong ifEmpty = 0) => OptionalRead(column, Integer<ulong>, ifEmpty);
 
-    public float Float(string column) => Read(column, Fraction<float>);
-    public float Float(string column, float ifEmpty) => Read(column, Fraction<float>, ifEmpty);
-    public float OptionalFloat(string column, float ifEmpty = 0) => OptionalRead(column, Fraction<float>, ifEmpty);
-
-    public double Double(string column) => Read(column, Fraction<double>);
-    public double Double(string column, double ifEmpty) => Read(column, Fraction<double>, ifEmpty);
-    public double OptionalDouble(string column, double ifEmpty = 0) => OptionalRead(column, Fraction<double>, ifEmpty);
+    public float Float(string column) => Read(column, text => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
 
     public bool Bool(string column) => Read(column, bool.Parse);
     public bool Bool(string column, bool ifEmpty) => Read(column, bool.Parse, ifEmpty);
@@ -62,7 +56,6 @@ public sealed class SheetRow
 
     /// <summary>A member's name, in any letter case.</summary>
     public T Enum<T>(string column) where T : struct, Enum => Read(column, EnumParser<T>.Convert);
-    public T Enum<T>(string column, T ifEmpty) where T : struct, Enum => Read(column, EnumParser<T>.Convert, ifEmpty);
     public T OptionalEnum<T>(string column, T ifEmpty = default) where T : struct, Enum =>
         OptionalRead(column, EnumParser<T>.Convert, ifEmpty);
 
@@ -73,12 +66,8 @@ public sealed class SheetRow
         Has(column) ? TextList(column, separator) : [];
     public List<int> IntList(string column, char separator = ',') =>
         Read(column, text => CollectionUtils.StringToIntList(text, separator));
-    public List<int> OptionalIntList(string column, char separator = ',') =>
-        Has(column) ? IntList(column, separator) : [];
     public List<ulong> UInt64List(string column, char separator = ',') =>
         Read(column, text => CollectionUtils.StringToUlongList(text, separator));
-    public List<float> FloatList(string column, char separator = ',') =>
-        Read(column, text => CollectionUtils.StringToFloatList(text, separator));
 
     /// <summary>A record or a list as JSON; an empty cell is a new one.</summary>
     public T Json<T>(string column) where T : new() => Read(column, RulesJson.Read<T>, new T()) ?? new T();
@@ -114,6 +103,4 @@ public sealed class SheetRow
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     static T Integer<T>(string text) where T : INumberBase<T> => T.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
-
-    static T Fraction<T>(string text) where T : INumberBase<T> => T.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 }
