@@ -126,10 +126,12 @@ public sealed partial class ResourcesProvider
 
         string ResourceKey()
         {
-            var id = GetResource(profile, reward.RewardId)?.id ?? "";
-            return id.StartsWith("fellowskin", StringComparison.Ordinal) || id.StartsWith("familyskin", StringComparison.Ordinal)
-                ? id.Replace("fellowskin", "#skin").Replace("familyskin", "#skin")
-                : id.Length > 0 ? "#" + id : "";
+            // Skins of fellows and of family members share their texts; their fragments have their own.
+            var id = GetResource(profile, reward.RewardId)?.id;
+            return id is null ? ""
+                : id.StartsWith(FellowSkinResourcePrefix, StringComparison.Ordinal) ? "#skin_" + id[FellowSkinResourcePrefix.Length..]
+                : id.StartsWith(FamilySkinResourcePrefix, StringComparison.Ordinal) ? "#skin_" + id[FamilySkinResourcePrefix.Length..]
+                : "#" + id;
         }
     }
 

@@ -20,6 +20,32 @@ public sealed class GameContentTests
         Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults.Take(100)));
     }
 
+    /// <summary>Many have no row of their own: their picture and texts follow from their character.</summary>
+    [Fact]
+    public void Everything_that_players_can_hold_has_a_picture_and_texts()
+    {
+        var rules = RulesHost.Create(TestContent.Sheets);
+        var player = DualRun.NewPlayer();
+        var pictures = Sheet.Load(GameContent.Folder, "addresses").Rows.Select(row => row.Text("address")).ToHashSet();
+        var texts = rules.Config<LanguageDataProvider>(player).translations["English"].Value;
+        IEnumerable<string> ids =
+        [
+            .. rules.Config<ResourcesConfigProvider>(player).resources.Keys,
+            .. rules.Config<FellowDataProvider>(player).FellowDictionary.Keys.Select(id => "fellowfragment_" + id),
+            .. rules.Config<FamilyDataProvider>(player).FamilyDictionary.Keys.SelectMany(id => new[] { "familyfragment_" + id, "blessing_point_" + id }),
+            "fellowskin_tamsin_festive", "fellowskinfragment_tamsin_festive", "familyskin_amara_festive", "familyskinfragment_amara_festive",
+        ];
+
+        var missing = ids.SelectMany(id =>
+        {
+            var (name, description) = rules.ResourcesProvider.GetRewardLocalization(player, new RewardBase(RewardType.Resource, id, 1), new KeysOnly());
+            return new[] { name, description }.Where(key => !texts.ContainsKey(key.ToLowerInvariant()))
+                .Append(rules.ResourcesProvider.GetResource(player, id)!.icon).Where(needed => !pictures.Contains(needed));
+        });
+
+        Assert.Empty(missing);
+    }
+
     [Theory]
     [InlineData("Shops", "id,price_id", "a,silver", "there is no resource silver")]
     [InlineData("Shops", "id,label", "a,#no_such_text", "there is no text #no_such_text")]

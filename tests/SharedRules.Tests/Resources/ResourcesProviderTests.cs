@@ -76,6 +76,8 @@ public sealed class ResourcesProviderTests
     [Theory]
     [InlineData("resource", "tryitout", "#roaming_energy")]
     [InlineData("resource", "fellowskin_tamsin_festive", "#skin_tamsin_festive")]
+    [InlineData("resource", "familyskin_amara_festive", "#skin_amara_festive")]
+    [InlineData("resource", "fellowskinfragment_tamsin_festive", "#fellowskinfragment_tamsin_festive")]
     [InlineData("customization_item", "a_b_c", "#customization_item")]
     [InlineData("resource", "nothing", "")]
     [InlineData("fellow", "tamsin", "")]
@@ -96,14 +98,5 @@ public sealed class ResourcesProviderTests
         Assert.Equal(["a", "c"], table.ResourcesGoTo["gems"].go_to_info.Select(info => info.go_to_quest));
         Assert.False(table.ResourcesGoTo["gems"].go_to_info[1].unlock.IsEmpty);
         Assert.Equal(["gems", "gold"], table.ResourcesGoTo.Keys);
-    }
-
-    sealed class KeysOnly : ILocalization
-    {
-        public string GetTranslation(string? key) => key ?? "";
-
-        public bool TryGetTranslation(string? key, [NotNullWhen(true)] out string? text, params object[] args) => (text = key) != null;
-
-        public string ApplyEndings(string text) => text;
     }
 }

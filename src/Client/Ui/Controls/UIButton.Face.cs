@@ -5,6 +5,7 @@ using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
 using Velmorin.Engine.Text;
+using Velmorin.SharedRules.Resources;
 using Velmorin.SharedRules.Village;
 
 namespace Velmorin.Client.Ui.Controls;
@@ -40,12 +41,12 @@ partial class UIButton
 
     /// <summary>A price alone; red when there isn't enough.</summary>
     public void InitCenteredPrice(ulong ownedCount, decimal price, string? icon = null) =>
-        face?.Show(TextState.CenteredPrice, icon, IsRealMoney(icon)
+        face?.Show(TextState.CenteredPrice, icon, ResourcesUtils.IsRealMoneyIcon(icon)
             ? price.ToString(CultureInfo.InvariantCulture)
             : face.Colored(GoldCalculator.GetResourceValueForUI(price, "0.##"), ownedCount >= price));
 
     public void InitCenteredCountAndPrice(ulong ownedCount, ulong price, string? icon = null) =>
-        face?.Show(TextState.CenteredPrice, icon, IsRealMoney(icon)
+        face?.Show(TextState.CenteredPrice, icon, ResourcesUtils.IsRealMoneyIcon(icon)
             ? string.Create(CultureInfo.InvariantCulture, $"{ownedCount}/{price}")
             : face.Colored(Short(ownedCount) + "/" + Short(price), ownedCount >= price));
 
@@ -101,8 +102,6 @@ partial class UIButton
     }
 
     static string Short(ulong amount) => GoldCalculator.GetResourceValueForUI(amount, "0.##");
-
-    static bool IsRealMoney(string? icon) => icon is "i_resource_quillora_coin" or "i_resource_real";
 
     /// <summary>A painted block with its text, or with an icon, an amount and a title in a row.</summary>
     sealed class Face : Stack
