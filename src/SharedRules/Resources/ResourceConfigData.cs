@@ -5,7 +5,7 @@ namespace Velmorin.SharedRules.Resources;
 /// <summary>The definition of one countable good.</summary>
 public sealed class ResourceConfigData
 {
-    const string GachaStorageType = "gacha";
+    const string GachaStorageType = "gacha", ChoiceStorageType = "choose";
 
     public readonly string id;
 
@@ -72,6 +72,9 @@ public sealed class ResourceConfigData
             throw new FormatException($"{message} {fault.Message}", fault);
         }
     }
+
+    /// <summary>The player gets one of the things it can turn into, not all of them.</summary>
+    public bool HasChoice => storageType == ChoiceStorageType;
 
     public string icon => id == ResourcesUtils.Real && CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform
         ? ResourcesUtils.QuilloraCoinIcon

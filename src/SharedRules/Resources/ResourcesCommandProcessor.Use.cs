@@ -81,6 +81,11 @@ public sealed partial class ResourcesCommandProcessor
             : Strengthen(profile.HasFamily(cmd.StringParams1), type, () => FamilyModule.GetCountBuffGachapon(profile, item, count));
         }
 
+        if (item.HasChoice)
+        {
+            return Refuse($"What {id} turns into has to be chosen");
+        }
+
         if (item.exchange_resource_id is [{ Length: > 0 }, ..])
         {
             var resources = item.exchange_resource_id.Select((_, place) => Exchange(item, place, count)).ToList();

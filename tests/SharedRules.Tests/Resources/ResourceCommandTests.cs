@@ -150,6 +150,7 @@ public sealed class ResourceCommandTests
         { Use("brave_box"), "randomfellow has type resource brave_box and randomfellow_brave or  not fellow with this CoreType" },
         { Use("wish_box"), "range" },
         { Use("unheard_of"), "no resource unheard_of" },
+        { Use("choice_box"), "has to be chosen" },
         { Choose("choice_box"), "Can't use none" },
         { Choose("choice_box", ("gems", 6)), "Not enough resources to use resource choice_box, count: 6, current count: 5" },
         { Choose("choice_box", ("gems", 100), ("building_plan", -99)), "less than nothing" },
