@@ -76,9 +76,9 @@ public sealed partial class ResourcesCommandProcessor
         if (TurnsInto("family_") && !TurnsInto("randomfamily"))
         {
             var type = TurnsInto("intimacy") ? RewardType.FamilyBuffIntimacy : TurnsInto("blessing") ? RewardType.FamilyBuffBlessing : null;
-            return type is null
-                ? () => { }
-            : Strengthen(profile.HasFamily(cmd.StringParams1), type, () => FamilyModule.GetCountBuffGachapon(profile, item, count));
+            return type is not null
+                ? Strengthen(profile.HasFamily(cmd.StringParams1), type, () => FamilyModule.GetCountBuffGachapon(profile, item, count))
+                : () => { };
         }
 
         if (item.HasChoice)
@@ -92,7 +92,7 @@ public sealed partial class ResourcesCommandProcessor
             return () => Add(profile, resources, cmd);
         }
 
-        return () => LogUtil.LogError(this, $"Unknown resource id: {id}", memberName: nameof(UseResource));
+        return Refuse($"Unknown resource id: {id}");
 
         bool TurnsInto(string part) => item.exchange_resource_id.Exists(exchange => exchange.Contains(part, StringComparison.Ordinal));
 

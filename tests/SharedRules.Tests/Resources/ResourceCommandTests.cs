@@ -145,6 +145,7 @@ public sealed class ResourceCommandTests
         { Use("earning_card", ulong.MaxValue), "Not enough resources" },
         { Use("earning_card", 0), "Can't use none" },
         { Use("gems"), "Not enough resources" },
+        { Use("building_plan"), "Unknown resource id: building_plan" },
         { Use("basic_elixir", 1, "kofi"), "No owned data for \"kofi\"" },
         { Use("intimacy_box", 1, "rafe"), "No owned data for \"rafe\"" },
         { Use("brave_box"), "randomfellow has type resource brave_box and randomfellow_brave or  not fellow with this CoreType" },
@@ -166,7 +167,7 @@ public sealed class ResourceCommandTests
     public void Refused(ICommandData command, string reason)
     {
         var run = Player();
-        foreach (var id in new[] { "earning_card", "basic_elixir", "intimacy_box", "brave_box", "wish_box", "unheard_of", "choice_box" })
+        foreach (var id in new[] { "earning_card", "basic_elixir", "intimacy_box", "brave_box", "wish_box", "unheard_of", "choice_box", "building_plan" })
         {
             run.Give(id, 5);
         }
