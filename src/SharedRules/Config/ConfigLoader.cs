@@ -17,10 +17,8 @@ public static class ConfigLoader
     public static ConfigService Load(string folder)
     {
         var tables = CreateTables();
-        foreach (var table in tables)
-        {
-            table.Fill(Sheet.Load(folder, table.SheetName));
-        }
+        // Each is read by itself. Of several faults the first table's is told.
+        Task.WhenAll(tables.Select(table => Task.Run(() => table.Fill(Sheet.Load(folder, table.SheetName))))).GetAwaiter().GetResult();
 
         var service = new ConfigService(tables);
         service.GetConfigsHash();
