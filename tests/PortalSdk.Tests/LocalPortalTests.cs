@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Velmorin.LocalServer.Portal;
 using Velmorin.PortalSdk.Config;
 using Velmorin.PortalSdk.Net;
@@ -125,6 +126,17 @@ public sealed class LocalPortalTests : IDisposable
         using var form = new FormUrlEncodedContent([new("name", "Mira")]);
         using var answer = await client.PostAsync(page, form);
         Assert.Equal(400, (int)answer.StatusCode);
+    });
+
+    [Fact]
+    public void The_pages_that_the_game_links_to_are_there() => FrameLoop.Run(async () =>
+    {
+        await using var portal = await StartPortal();
+        using var client = new HttpClient();
+        using var pages = JsonDocument.Parse(await File.ReadAllTextAsync(Path.Combine(AppContext.BaseDirectory, "pages.json")),
+            new() { CommentHandling = JsonCommentHandling.Skip });
+        foreach (var page in pages.RootElement.EnumerateObject())
+            Assert.Contains("<h1>", await client.GetStringAsync(portal.Url + page.Value.GetString()));
     });
 
     Task<LocalPortal> StartPortal() =>

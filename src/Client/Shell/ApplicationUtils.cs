@@ -4,9 +4,6 @@ using Velmorin.Engine.Net;
 
 namespace Velmorin.Client.Shell;
 
-/// <summary>The portal's pages about the game. They are settings; an empty address means that there is no such page.</summary>
-public sealed record PortalPages(string Game = "", string PrivacyPolicy = "", string TermsOfService = "");
-
 /// <summary>Facts about the running program: its platform, the portal's pages, the address it was started from.</summary>
 /// <param name="startAddress">Empty for a program that was started from the desktop.</param>
 public sealed class ApplicationUtils(PortalPages pages, IBrowser browser, string startAddress = "")

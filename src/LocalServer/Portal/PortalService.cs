@@ -15,6 +15,7 @@ public static class PortalService
         LoginPages.Map(app, store);
         PaymentPage.Map(app, store);
         AgePage.Map(app, store);
+        AboutPages.Map(app);
         PageStyle.Map(app);
 
         app.MapPost("/ingame/{project}/event", async (string project, HttpRequest request) =>

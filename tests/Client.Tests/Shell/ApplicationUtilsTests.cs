@@ -22,12 +22,13 @@ public sealed class ApplicationUtilsTests
     public void The_portals_pages()
     {
         var browser = new SilentBrowser();
-        var application = new ApplicationUtils(new PortalPages("https://portal.example/game", "https://portal.example/privacy"), browser);
+        var pages = PortalPages.Read("""{"Game":"/game","PrivacyPolicy":"https://law.example/privacy"}""", "https://portal.example/");
+        var application = new ApplicationUtils(pages, browser);
 
         application.UpdateGame();
 
         Assert.Equal("https://portal.example/game", Assert.Single(browser.Opened));
-        Assert.Equal(("https://portal.example/privacy", ""), (application.PrivacyPolicyUrl, application.TermsOfServiceUrl));
+        Assert.Equal(("https://law.example/privacy", ""), (application.PrivacyPolicyUrl, application.TermsOfServiceUrl));
         Assert.Equal("ANDROID_Quillora", ApplicationUtils.PlatformName);
     }
 }
