@@ -83,6 +83,9 @@ public sealed class Game : IDisposable
     /// <summary>Gives the text of a key that begins with "#", such as "#ok". Labels ask it, so that a layout can name its texts by key.</summary>
     public Func<string, string> Translate { get; set; } = static key => key;
 
+    /// <summary>Gives a small copy of the picture at an address, if there is one in memory. It is shown while the picture loads.</summary>
+    public Func<string, Sprite?>? SmallCopy { get; set; }
+
     /// <summary>The kept images of panels, buttons and everything else that is painted.</summary>
     public ShapeImages Shapes { get; } = new();
 

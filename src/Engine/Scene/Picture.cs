@@ -16,8 +16,8 @@ public enum FillFrom
 }
 
 /// <summary>
-/// Shows a sprite. With an address it loads it by itself: the latest address wins, the old picture stays until the new one
-/// is there, and while the node is inactive it holds nothing. Without a width and height it is as large as its sprite.
+/// Shows a sprite. With an address it loads it by itself: the latest address wins, the old picture or a small copy of the new
+/// one is shown until it is there, and while the node is inactive it holds nothing. Without a width and height it is as large as its sprite.
 /// </summary>
 public class Picture : Node
 {
@@ -157,6 +157,7 @@ public class Picture : Node
             return;
         }
         var mine = coming = Game.Assets.Load<Sprite>(address);
+        if (!mine.IsDone && Game.SmallCopy?.Invoke(address) is { } small) Show(small);
         try
         {
             // False: another address, or the end of this node's activity, has taken over.
@@ -164,7 +165,11 @@ public class Picture : Node
         }
         catch (Exception e)
         {
-            if (coming == mine) Release(ref coming);
+            if (coming == mine)
+            {
+                Release(ref coming);
+                Show(held.Result);
+            }
             Game.Report(e);
             return;
         }

@@ -1,6 +1,7 @@
 using Velmorin.Client.Ui.Pictures;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Assets;
+using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Tests.Ui;
 
@@ -43,7 +44,7 @@ public sealed class PictureSetTests : UiTest
     public async Task Small_copies_of_large_pictures()
     {
         using var log = RecordingLog.Start();
-        var copies = new LowResProvider(Assets);
+        var copies = new LowResProvider(Game);
         Assets.Obstacle = address => address.StartsWith("scene", StringComparison.Ordinal) ? Task.FromException(new IOException("unreadable")) : Task.CompletedTask;
         await copies.Init();
         Assert.Null(copies.GetSprite("scene-bar_lowres"));
@@ -53,6 +54,14 @@ public sealed class PictureSetTests : UiTest
         await copies.Init();
         Assert.NotNull(copies.GetSprite("scene-bar_lowres"));
         Assert.Null(copies.GetSpriteOrDefault("gold_lowres", null));
+
+        var gate = new TaskCompletionSource();
+        Assets.Obstacle = address => address == "scene-bar" ? gate.Task : Task.CompletedTask;
+        var picture = new Picture("scene-bar");
+        Game.Root.Add(picture);
+        Assert.Equal("scene-bar_lowres", picture.Sprite!.Name);
+        gate.SetResult();
+        Assert.Equal("scene-bar", picture.Sprite!.Name);
     }
 
     [Fact]

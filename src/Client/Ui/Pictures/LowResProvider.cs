@@ -1,3 +1,4 @@
+using Velmorin.Engine;
 using Velmorin.Engine.Assets;
 
 namespace Velmorin.Client.Ui.Pictures;
@@ -6,19 +7,19 @@ namespace Velmorin.Client.Ui.Pictures;
 /// Small copies of large pictures, always in memory: they are shown at once while the large ones load. The copy of "scene-bar"
 /// has the address "scene-bar_lowres"; the catalogue lists all of them under "LowResSO".
 /// </summary>
-public sealed class LowResProvider(IAssets assets)
+public sealed class LowResProvider(Game game)
 {
     const string ListOfAll = "LowResSO";
 
     readonly Dictionary<string, Sprite> spritesByName = new(256);
     IReadOnlyList<AssetHandle<Sprite>> held = [];
 
-    /// <summary>Reads them anew. Until that has ended there is none.</summary>
+    /// <summary>Reads them anew; from then on pictures show them.</summary>
     public async Task Init()
     {
         var before = held;
         spritesByName.Clear();
-        held = assets.LoadAll<Sprite>(ListOfAll);
+        held = game.Assets.LoadAll<Sprite>(ListOfAll);
         foreach (var copy in before) copy.Release();
         foreach (var copy in held)
         {
@@ -31,6 +32,7 @@ public sealed class LowResProvider(IAssets assets)
                 LogUtil.LogWarning(this, error.Message);
             }
         }
+        game.SmallCopy = address => GetSprite(address + "_lowres");
         LogUtil.Log(this, $"sprites count = {spritesByName.Count}");
     }
 
