@@ -27,20 +27,23 @@ public static class FellowPowerBenchmark
     static ConfigService LoadManyCharacters(string sheets)
     {
         var tables = ConfigLoader.Load(sheets).Tables.ToList();
-        Repeat(new FellowDataProvider(), tables.OfType<FellowDataProvider>().First().FellowDictionary.Keys, FellowCount);
-        Repeat(new FellowSkinsDataProvider(), tables.OfType<FellowDataProvider>().First().FellowDictionary.Keys, FellowCount);
-        Repeat(new FamilyDataProvider(), tables.OfType<FamilyDataProvider>().First().FamilyDictionary.Keys, FamilyCount);
-        Repeat(new FamilySkinsDataProvider(), tables.OfType<FamilyDataProvider>().First().FamilyDictionary.Keys, FamilyCount);
-        return new ConfigService(tables);
-
-        void Repeat(IConfigDataProvider table, ICollection<string> ids, int count)
+        var fellows = tables.OfType<FellowDataProvider>().First().FellowDictionary.Keys;
+        var family = tables.OfType<FamilyDataProvider>().First().FamilyDictionary.Keys;
+        var copies = Math.Max((FellowCount - 1) / fellows.Count, (FamilyCount - 1) / family.Count);
+        var anyId = new Regex(string.Join('|', fellows.Concat(family)));
+        foreach (var table in new IConfigDataProvider[]
+        {
+            new FellowDataProvider(), new FellowSkinsDataProvider(), new FamilyDataProvider(), new FamilySkinsDataProvider(), new SkillsDataProvider(),
+        })
         {
             var lines = File.ReadAllLines(Path.Combine(sheets, table.SheetName + ".csv"));
-            var copies = Enumerable.Range(1, (count - 1) / ids.Count).SelectMany(copy =>
-                lines.Skip(1).Select(line => Regex.Replace(line, string.Join('|', ids), id => id.Value + copy)));
-            var at = tables.FindIndex(candidate => candidate.GetType() == table.GetType());
-            tables[at] = table.Fill(Sheet.Parse(table.SheetName, string.Join('\n', lines.Concat(copies))));
+            var more = Enumerable.Range(1, copies).SelectMany(copy =>
+                lines.Where(line => anyId.IsMatch(line)).Select(line => anyId.Replace(line, id => id.Value + copy)));
+            tables[tables.FindIndex(candidate => candidate.GetType() == table.GetType())] =
+                table.Fill(Sheet.Parse(table.SheetName, string.Join('\n', lines.Concat(more))));
         }
+
+        return new ConfigService(tables);
     }
 
     static VelmorinGameProfile CreatePlayer(RulesHost rules)

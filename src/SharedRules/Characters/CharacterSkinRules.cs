@@ -94,14 +94,17 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     public IEnumerable<(SkillData Skill, int Level)> GetSkillsAtWork(VelmorinGameProfile profile, string characterId,
         Func<string, int> boughtLevels, Func<string, SkillData?> find)
     {
+        var ownedSkins = OwnedSkins(profile)?.GetValueOrDefault(characterId);
         foreach (var skin in GetTable(profile).GetSkins(characterId)?.Values ?? [])
         {
-            if (!skin.IsShowUnlocked(profile, Rules.QuestProgressController) || !IsUnlocked(profile, characterId, skin.SkinId))
+            var owned = ownedSkins?.GetValueOrDefault(skin.SkinId);
+            if (!skin.IsShowUnlocked(profile, Rules.QuestProgressController) ||
+                (owned is null && !skin.IsUnlocked(profile, Rules.QuestProgressController)))
             {
                 continue;
             }
 
-            var skinLevel = FindOwned(profile, characterId, skin.SkinId)?.Level ?? 1;
+            var skinLevel = owned?.Level ?? 1;
             foreach (var slot in skin.Skills)
             {
                 if (find(slot.SkillId) is { } skill)

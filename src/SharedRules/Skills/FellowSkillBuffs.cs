@@ -1,23 +1,25 @@
 namespace Velmorin.SharedRules.Skills;
 
 /// <summary>
-/// The skills that a group of characters has at work, in the order they were added, and what they add to each fellow.
-/// Skills with the same target reach the same fellows, so that is found out once for all of them. Lives no longer than
-/// a refresh: nothing may change meanwhile.
+/// The skills that a group of characters has at work, and what they add to each fellow. Skills with the same target
+/// reach the same fellows, so they are looked at and summed together: values have 15 digits at most, and sums of such
+/// decimals are exact in any order. Lives no longer than a refresh: nothing may change meanwhile.
 /// </summary>
 /// <param name="buffTypes">How the names of what is raised are compared.</param>
 public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profile, StringComparer buffTypes)
 {
     readonly MathFunctions mathFunctions = rules.Config<MathFunctions>(profile);
-    readonly Dictionary<StatBuffCalculationType, Dictionary<string, List<ActiveSkill>>> groups = [];
 
     /// <summary>Every target has a number. Whether it reaches a fellow is tested, or known from the start by the fellow's id.</summary>
     readonly Dictionary<(BuffFilter, string, object?), int> targets = [];
     readonly List<(int Target, BuffTargetData BuffTarget)> tested = [];
     readonly Dictionary<string, List<int>> knownByFellowId = [];
 
+    /// <summary>By what is raised and how, then by the number of the target.</summary>
+    readonly Dictionary<StatBuffCalculationType, Dictionary<string, Dictionary<int, SkillsOfTarget>>> groups = [];
+
     FellowOwnedData? lastFellow;
-    bool[] isReached = [];
+    List<int> lastTargets = [];
 
     public void Add(SkillData skill, int level, FellowOwnedData owner) => Add(skill, level, owner, null);
 
@@ -27,22 +29,22 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
     public decimal Sum(FellowOwnedData targetFellow, StatBuffCalculationType calculationType, string buffType,
         Predicate<FellowOwnedData>? filter = null)
     {
-        if (groups.GetValueOrDefault(calculationType)?.GetValueOrDefault(buffType) is not { } skills)
+        if (groups.GetValueOrDefault(calculationType)?.GetValueOrDefault(buffType) is not { } group)
         {
             return 0;
         }
 
         if (lastFellow != targetFellow)
         {
-            FindTargetsThatReach(targetFellow);
+            (lastFellow, lastTargets) = (targetFellow, FindTargetsThatReach(targetFellow));
         }
 
         var sum = 0m;
-        foreach (var skill in skills)
+        foreach (var target in lastTargets)
         {
-            if (isReached[skill.Target] && (filter is null || (skill.Fellow is not null && filter(skill.Fellow))))
+            if (group.TryGetValue(target, out var skills))
             {
-                sum += skill.GetValue(mathFunctions);
+                sum += skills.Sum(mathFunctions, filter);
             }
         }
 
@@ -74,12 +76,17 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
             groups.Add(skill.BuffCalculation, byType = new(buffTypes));
         }
 
-        if (!byType.TryGetValue(skill.BuffType, out var skills))
+        if (!byType.TryGetValue(skill.BuffType, out var group))
         {
-            byType.Add(skill.BuffType, skills = []);
+            byType.Add(skill.BuffType, group = []);
         }
 
-        skills.Add(new ActiveSkill(skill, level, fellow, target));
+        if (!group.TryGetValue(target, out var skills))
+        {
+            group.Add(target, skills = new SkillsOfTarget());
+        }
+
+        skills.Add((skill, level, fellow));
     }
 
     void AddTarget(int target, BuffTargetData buffTarget, FellowOwnedData? fellow, FamilyOwnedData? member)
@@ -111,29 +118,27 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
         }
     }
 
-    void FindTargetsThatReach(FellowOwnedData fellow)
+    List<int> FindTargetsThatReach(FellowOwnedData fellow) =>
+    [
+        .. knownByFellowId.GetValueOrDefault(fellow.Id) ?? [],
+        .. tested
+            .Where(target => rules.SkillModule.FellowFitsBuffTarget(target.BuffTarget, fellow, profile, null, null))
+            .Select(target => target.Target),
+    ];
+
+    sealed class SkillsOfTarget : List<(SkillData Skill, int Level, FellowOwnedData? Fellow)>
     {
-        isReached = new bool[targets.Count];
-        foreach (var (target, buffTarget) in tested)
+        decimal? sum;
+
+        public decimal Sum(MathFunctions mathFunctions, Predicate<FellowOwnedData>? filter)
         {
-            isReached[target] = rules.SkillModule.FellowFitsBuffTarget(buffTarget, fellow, profile, null, null);
+            if (filter is not null)
+            {
+                return this.Where(skill => skill.Fellow is not null && filter(skill.Fellow))
+                    .Sum(skill => skill.Skill.GetValue(skill.Level, mathFunctions));
+            }
+
+            return sum ??= this.Sum(skill => skill.Skill.GetValue(skill.Level, mathFunctions));
         }
-
-        foreach (var target in knownByFellowId.GetValueOrDefault(fellow.Id) ?? [])
-        {
-            isReached[target] = true;
-        }
-
-        lastFellow = fellow;
-    }
-
-    sealed class ActiveSkill(SkillData skill, int level, FellowOwnedData? fellow, int target)
-    {
-        decimal? value;
-
-        public readonly FellowOwnedData? Fellow = fellow;
-        public readonly int Target = target;
-
-        public decimal GetValue(MathFunctions mathFunctions) => value ??= skill.GetValue(level, mathFunctions);
     }
 }

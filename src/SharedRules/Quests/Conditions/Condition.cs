@@ -14,7 +14,7 @@ sealed class Condition(RulesHost rules, VelmorinGameProfile profile, QuestProgre
 
     public bool HasModulation => Modulation.Length > 0;
 
-    public ulong Value => configData.GetQuestValue(parameter, Config<MathFunctions>());
+    public ulong Value => parameter is null ? configData.quest_value : configData.GetQuestValue(parameter, Config<MathFunctions>());
 
     public DateTime Now => rules.Clock.UtcNow;
 
@@ -33,7 +33,7 @@ sealed class Condition(RulesHost rules, VelmorinGameProfile profile, QuestProgre
     /// <summary>Splits "first/second"; null with a log line when the modulation has another form.</summary>
     public string[]? Parts(string format, string example)
     {
-        var count = format.Split('/').Length;
+        var count = format.AsSpan().Count('/') + 1;
         var parts = Modulation.Split('/', count);
         if (parts.Length == count && parts[^1].Length > 0)
         {
