@@ -121,7 +121,7 @@ public sealed class LocalPortalTests : IDisposable
     public void Pages_return_to_games_only(string address) => FrameLoop.Run(async () =>
     {
         await using var portal = await StartPortal();
-        using var client = new HttpClient();
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         var page = $"{portal.Url}/login?code_challenge=c&redirect_url={Uri.EscapeDataString(address)}";
         using var form = new FormUrlEncodedContent([new("name", "Mira")]);
         using var answer = await client.PostAsync(page, form);

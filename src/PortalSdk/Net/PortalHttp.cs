@@ -4,11 +4,11 @@ using System.Text;
 namespace Velmorin.PortalSdk.Net;
 
 /// <summary>No time limit and no second attempt: limits belong to those who wait for the player.</summary>
-public sealed class PortalHttp(HttpClient client) : IPortalHttp
+public sealed class PortalHttp : IPortalHttp
 {
-    public PortalHttp() : this(new HttpClient { Timeout = Timeout.InfiniteTimeSpan })
-    {
-    }
+    // A proxy for the world outside knows no way back to a server on this machine.
+    readonly HttpClient outside = Client(useProxy: true);
+    readonly HttpClient here = Client(useProxy: false);
 
     public async Task<PortalAnswer> SendWebRequestAsTask(PortalRequest request, CancellationToken ct)
     {
@@ -24,6 +24,7 @@ public sealed class PortalHttp(HttpClient client) : IPortalHttp
             if (request.AccessToken != null)
                 message.Headers.TryAddWithoutValidation("Authorization", "Bearer " + request.AccessToken);
 
+            var client = message.RequestUri is { IsAbsoluteUri: true, IsLoopback: true } ? here : outside;
             using var response = await client.SendAsync(message, ct).ConfigureAwait(false);
             var text = await response.Content.ReadAsStringAsync(ct).ConfigureAwait(false);
             var status = (int)response.StatusCode;
@@ -34,4 +35,6 @@ public sealed class PortalHttp(HttpClient client) : IPortalHttp
             return new(0, null, e.Message);
         }
     }
+
+    static HttpClient Client(bool useProxy) => new(new SocketsHttpHandler { UseProxy = useProxy }) { Timeout = Timeout.InfiniteTimeSpan };
 }

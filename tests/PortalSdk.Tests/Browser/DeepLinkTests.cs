@@ -38,7 +38,7 @@ public sealed class DeepLinkTests
     public async Task The_way_back_ignores_other_visitors_and_closes_for_the_next_flow()
     {
         using var listener = new LoopbackReturnListener();
-        using var client = new HttpClient();
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         var first = listener.Open();
         Assert.Equal(404, (int)(await client.GetAsync(first.Url)).StatusCode);
         Assert.Equal(404, (int)(await client.GetAsync(first.Url + "/else?a=1")).StatusCode);

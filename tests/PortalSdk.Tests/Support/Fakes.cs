@@ -71,7 +71,7 @@ sealed class ClosedBrowser : UrlOpener
 /// <summary>A player without a browser: fills in the form of the page, sends it and follows it back to the game.</summary>
 sealed partial class PageVisitor : UrlOpener
 {
-    readonly HttpClient client = new();
+    readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
 
     /// <summary>What the player enters or presses, by the names of the form's fields.</summary>
     public (string Field, string Value) Entry { get; set; }
