@@ -46,8 +46,7 @@ public sealed unsafe class DesktopSound : ISound
 
     public void Dispose()
     {
-        foreach (var source in sources) source.Dispose();
-        sources.Clear();
+        foreach (var source in sources.ToArray()) source.Dispose();
         SDL_CloseAudioDevice(device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -62,7 +61,7 @@ public sealed unsafe class DesktopSound : ISound
         return null;
     }
 
-    sealed class Source : ISoundSource, IDisposable
+    sealed class Source : ISoundSource
     {
         readonly DesktopSound sound;
         readonly SDL_AudioStream* stream;
@@ -160,6 +159,7 @@ public sealed unsafe class DesktopSound : ISound
 
         public void Dispose()
         {
+            if (!sound.sources.Remove(this)) return;
             Stop();
             SDL_DestroyAudioStream(stream);
             self.Free();

@@ -10,7 +10,7 @@ public enum SoundGroup
 /// <summary>The sound device with its mixer.</summary>
 public interface ISound : IDisposable
 {
-    /// <summary>Makes a source; it lives as long as the device. Make a few at the start and use them again.</summary>
+    /// <summary>Makes a source. Make a few at the start and use them again.</summary>
     ISoundSource CreateSource(SoundGroup group);
 
     /// <summary>Volume of a group in decibels; 0 leaves it as it is, -80 and below is silence.</summary>
@@ -20,8 +20,8 @@ public interface ISound : IDisposable
     void SetVolume(SoundGroup group, float decibels);
 }
 
-/// <summary>Plays one clip at a time.</summary>
-public interface ISoundSource
+/// <summary>Plays one clip at a time. Whoever had it made disposes it; the device takes the rest with it.</summary>
+public interface ISoundSource : IDisposable
 {
     SoundGroup Group { get; }
 

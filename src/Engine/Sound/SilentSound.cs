@@ -87,5 +87,11 @@ public sealed class SilentSound(Func<double> now) : ISound
         }
 
         public void Stop() => started = false;
+
+        public void Dispose()
+        {
+            Stop();
+            sound.sources.Remove(this);
+        }
     }
 }

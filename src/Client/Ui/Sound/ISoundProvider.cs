@@ -1,0 +1,12 @@
+using Velmorin.Engine.Sound;
+
+namespace Velmorin.Client.Ui.Sound;
+
+public interface ISoundProvider
+{
+    /// <summary>The clip of that address; null, never an error, when there is none.</summary>
+    Task<SoundClip?> GetClipAsync(string key);
+
+    /// <summary>Gives all clips back.</summary>
+    void ReleaseAll();
+}

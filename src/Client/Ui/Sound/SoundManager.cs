@@ -1,0 +1,133 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Sound;
+using Velmorin.Engine.Storage;
+
+namespace Velmorin.Client.Ui.Sound;
+
+/// <summary>
+/// Plays everything that is heard and keeps the player's volumes. This file holds the volumes and the sounds of taps,
+/// <c>SoundManager.Music</c> the music, <c>SoundManager.Effects</c> the effects.
+/// </summary>
+public sealed partial class SoundManager(IStore store, SfxLibrary? sfxLibrary = null) : Node, IUpdates
+{
+    const string PP_MUSIC = "audio.music.v01";
+    const string PP_SFX = "audio.sfx.v01";
+    const string PP_MUSIC_PREMUTE = "audio.music.premute.v01";
+    const string PP_SFX_PREMUTE = "audio.sfx.premute.v01";
+    const string UIClickSfx = "UI/Click";
+
+    /// <summary>Up to here a volume counts as muted.</summary>
+    const float MutedThreshold = 0.01f;
+
+    readonly List<ISoundSource> sources = [];
+    ISoundProvider provider = null!;
+    long lastTapFrame = -1;
+    float musicVolume;
+    float sfxVolume;
+
+    public float DefaultMusicVolume { get; init; } = 0.8f;
+
+    public float SfxDefaultVolume { get; init; } = 0.8f;
+
+    /// <summary>Each tap clicks, on a control or beside it.</summary>
+    public bool ClickSfxOnAnyTap { get; init; } = true;
+
+    /// <summary>Clips that are loaded at the start, by address.</summary>
+    public IReadOnlyList<string> PreloadKeys { get; init; } = [UIClickSfx];
+
+    protected override void OnCreated()
+    {
+        provider = new SoundProviderAddressables(Game.Assets);
+        music = [new(Source(SoundGroup.Music)), new(Source(SoundGroup.Music))];
+        voices = [.. Enumerable.Range(0, Math.Max(1, SfxPoolSize)).Select(_ => new SfxVoice(Source(SoundGroup.Effects)))];
+        musicVolume = Math.Clamp(store.GetFloat(PP_MUSIC) ?? DefaultMusicVolume, 0, 1);
+        sfxVolume = Math.Clamp(store.GetFloat(PP_SFX) ?? SfxDefaultVolume, 0, 1);
+        Apply(SoundGroup.Music, musicVolume);
+        Apply(SoundGroup.Effects, sfxVolume);
+        ControlServices.Of(Game).PlaySound = PlayControl;
+    }
+
+    protected override void OnStarted()
+    {
+        Game.Start(() => PreloadAsync(PreloadKeys));
+        // Whoever asked for music or silence by now has decided.
+        if (musicGeneration == 0) Game.Start(() => PlayMusic(MainMusicKey));
+    }
+
+    protected override void OnDestroyed()
+    {
+        var controls = ControlServices.Of(Game);
+        if (controls.PlaySound == PlayControl) controls.PlaySound = null;
+        foreach (var voice in voices) voice.Stop();
+        foreach (var source in sources) source.Dispose();
+        provider.ReleaseAll();
+    }
+
+    void IUpdates.Update()
+    {
+        foreach (var channel in music) channel.Update((float)Game.Clocks.RealStep);
+        if (ClickSfxOnAnyTap && Game.Input.Touches.Any(t => t.BeganThisFrame) && lastTapFrame != Game.Clocks.FrameNumber) PlayControl(UIClickSfx);
+    }
+
+    /// <summary>Loads clips ahead, by address. They stay.</summary>
+    public Task PreloadAsync(IEnumerable<string> keys) => Task.WhenAll(keys.Select(provider.GetClipAsync));
+
+    public void SetMusicVolume(float volume) => Set(SoundGroup.Music, ref musicVolume, volume, PP_MUSIC);
+
+    public void SetSFXVolume(float volume) => Set(SoundGroup.Effects, ref sfxVolume, volume, PP_SFX);
+
+    public float GetMusicVolume01() => musicVolume;
+
+    public float GetSFXVolume01() => sfxVolume;
+
+    public void RestoreDefaultVolume()
+    {
+        SetMusicVolume(DefaultMusicVolume);
+        SetSFXVolume(SfxDefaultVolume);
+    }
+
+    /// <summary>Silences everything, or brings back the volumes from before.</summary>
+    public void MuteOrUnmuteAll()
+    {
+        var (forMusic, forSfx) = (0f, 0f);
+        if (AreMuted(musicVolume, sfxVolume))
+        {
+            forMusic = store.GetFloat(PP_MUSIC_PREMUTE) ?? DefaultMusicVolume;
+            forSfx = store.GetFloat(PP_SFX_PREMUTE) ?? SfxDefaultVolume;
+            if (AreMuted(forMusic, forSfx)) (forMusic, forSfx) = (DefaultMusicVolume, SfxDefaultVolume);
+        }
+        else
+        {
+            store.SetFloat(PP_MUSIC_PREMUTE, musicVolume);
+            store.SetFloat(PP_SFX_PREMUTE, sfxVolume);
+        }
+        SetMusicVolume(forMusic);
+        SetSFXVolume(forSfx);
+    }
+
+    static bool AreMuted(float music, float sfx) => music <= MutedThreshold && sfx <= MutedThreshold;
+
+    void Set(SoundGroup group, ref float kept, float volume, string key)
+    {
+        kept = Math.Clamp(volume, 0, 1);
+        store.SetFloat(key, kept);
+        Apply(group, kept);
+    }
+
+    void Apply(SoundGroup group, float volume) => Game.Host.Sound.SetVolume(group, Decibels.FromVolume(volume));
+
+    /// <summary>A control has a sound of its own: then the tap on it makes no other.</summary>
+    void PlayControl(string name)
+    {
+        lastTapFrame = Game.Clocks.FrameNumber;
+        Game.Start(() => PlaySFXByName(name));
+    }
+
+    ISoundSource Source(SoundGroup group)
+    {
+        var source = Game.Host.Sound.CreateSource(group);
+        sources.Add(source);
+        return source;
+    }
+}

@@ -1,0 +1,172 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Sound;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Sound;
+using Velmorin.Engine.Storage;
+
+namespace Velmorin.Client.Tests.Ui;
+
+public sealed class SoundManagerTests : UiTest
+{
+    readonly MemoryStore store = new();
+    readonly SlowAssets assets;
+
+    public SoundManagerTests() => assets = new(Game);
+
+    SoundManager Start(string music = "", SfxLibrary? library = null)
+    {
+        var sound = new SoundManager(store, library) { MainMusicKey = music };
+        Game.Root.Add(sound);
+        Host.Step();
+        return sound;
+    }
+
+    /// <summary>What the two music channels play, with their volumes.</summary>
+    string Music => string.Join(' ', Host.Sound.Sources.Where(s => s.Group == SoundGroup.Music && s.IsPlaying).Select(s => $"{s.Clip!.Name}:{s.Volume:0.00}"));
+
+    string[] Effects => [.. Host.Sound.Played.Where(name => !name.StartsWith("bgm"))];
+
+    [Fact]
+    public void However_the_loads_end_the_music_asked_for_last_plays()
+    {
+        var sound = Start("bgm_main");
+        assets.Hold("bgm_home", "bgm_arena", "bgm_village", "bgm_tense");
+        _ = sound.PlayMusic("bgm_home", 0);
+        _ = sound.PlayMusic("bgm_arena", 0);
+        assets.Arrive("bgm_arena", "bgm_home");
+        Assert.Equal("bgm_arena:1.00", Music);
+
+        _ = sound.PlayMusic("bgm_tense", 0);
+        assets.Break("bgm_tense");
+        Assert.Equal(("bgm_arena:1.00", "bgm_arena"), (Music, sound.CurrentMusicName));
+
+        _ = sound.PlayMusic("bgm_village", 0);
+        sound.StopMusic(0);
+        assets.Arrive("bgm_village");
+        Assert.Equal(("", "", false), (Music, sound.CurrentMusicName, sound.IsMusicPlaying()));
+
+        // A clip that arrives after the end of everything.
+        assets.Hold("bgm_sailing");
+        _ = sound.PlayMusic("bgm_sailing");
+        sound.DestroyNow();
+        assets.Arrive("bgm_sailing");
+        Assert.Equal((0, 0), (assets.OpenHandles, Host.Sound.Sources.Count));
+    }
+
+    [Fact]
+    public void Music_fades_over_and_comes_back_without_starting_again()
+    {
+        var sound = Start("bgm_main");
+        Host.StepSeconds(1);
+        _ = sound.PlayMusic("bgm_home", fade: 1);
+        _ = sound.PlayMusic("bgm_home", fade: 0);
+        Host.StepSeconds(0.5);
+        Assert.Equal("bgm_main:0.71 bgm_home:0.71", Music);
+        _ = sound.PlayMusic("bgm_main", fade: 1);
+        Host.StepSeconds(0.5);
+        Assert.Equal("bgm_main:1.00", Music);
+        Assert.Equal(["bgm_main", "bgm_home"], Host.Sound.Played);
+
+        // With two on the air, the quieter one gives way to a third.
+        _ = sound.PlayMusic("bgm_home", fade: 1);
+        Host.StepSeconds(0.25);
+        _ = sound.PlayMusic("bgm_arena", fade: 1);
+        Host.StepSeconds(0.1);
+        Assert.StartsWith("bgm_main:0.", Music);
+        Assert.EndsWith("bgm_arena:0.16", Music);
+        sound.StopMusic();
+        Host.StepSeconds(0.3);
+        Assert.Equal("", Music);
+    }
+
+    [Fact]
+    public async Task The_oldest_effect_gives_way_one_that_repeats_last()
+    {
+        var sound = Start();
+        var loop = await sound.PlayLoopedSFX("slot_loop");
+        var effects = new List<SfxHandle>();
+        for (var i = 0; i < 16; i++)
+        {
+            effects.Add(await sound.PlaySFX("applause"));
+            Host.Step();
+        }
+        Assert.Equal([false, true, true], new[] { effects[0], effects[1], loop }.Select(e => e.IsActive));
+        effects[0].Stop();
+        Assert.Equal(16, effects.Count(e => e.IsActive) + 1);
+
+        for (var i = 0; i < 16; i++) await sound.PlayLoopedSFX("ambience_sea", loopDelay: 1);
+        Assert.False(loop.IsActive);
+        Assert.All(effects, e => Assert.False(e.IsActive));
+    }
+
+    [Fact]
+    public async Task A_repeated_effect_pauses_until_it_is_stopped()
+    {
+        var sound = Start();
+        var handle = await sound.PlayLoopedSFX("door_bell", loopDelay: 2);
+        Host.StepSeconds(2);
+        Assert.True(handle.IsActive);
+        Host.StepSeconds(4.5);
+        Assert.Equal(3, Effects.Length);
+        handle.Stop();
+        Host.StepSeconds(4);
+        Assert.Equal((3, false), (Effects.Length, handle.IsActive));
+    }
+
+    [Fact]
+    public async Task A_named_effect_varies_and_rests()
+    {
+        var sound = Start(library: new() { ["coin"] = new("coin_1", "coin_2", "coin_3") { Cooldown = 1 } });
+        assets.Hold("coin_1", "coin_2", "coin_3");
+        var (first, second) = (sound.PlaySFXByName("coin"), sound.PlaySFXByName("coin"));
+        assets.Arrive("coin_1", "coin_2", "coin_3");
+        Assert.Single([await first, await second], e => e.IsActive);
+        for (var i = 0; i < 20; i++)
+        {
+            Host.StepSeconds(1.1);
+            await sound.PlaySFXByName("coin");
+            Assert.Equal(SfxHandle.None, await sound.PlaySFXByName("coin"));
+        }
+        Assert.Equal(21, Effects.Length);
+        // The second request chose a clip too, so only what follows is compared.
+        Assert.All(Effects.Skip(1).Zip(Effects.Skip(2)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(SfxHandle.None, await sound.PlaySFXByName("no such sound"));
+    }
+
+    [Fact]
+    public void Volumes_are_kept_and_come_back_after_silence()
+    {
+        store.SetFloat("audio.music.v01", 1.7f);
+        var sound = Start();
+        Assert.Equal((1f, 0.8f), (sound.GetMusicVolume01(), sound.GetSFXVolume01()));
+        sound.SetMusicVolume(0);
+        sound.SetSFXVolume(0.5f);
+        Assert.Equal((-80, -6.02f), (Host.Sound.GetVolume(SoundGroup.Music), MathF.Round(Host.Sound.GetVolume(SoundGroup.Effects), 2)));
+        sound.MuteOrUnmuteAll();
+        Assert.Equal((0f, 0f), (store.GetFloat("audio.music.v01"), store.GetFloat("audio.sfx.v01")));
+        sound.MuteOrUnmuteAll();
+        Assert.Equal((0f, 0.5f), (sound.GetMusicVolume01(), sound.GetSFXVolume01()));
+
+        // Silence that was made by hand has nothing to come back to.
+        sound.SetSFXVolume(0);
+        store.SetFloat("audio.sfx.premute.v01", 0);
+        sound.MuteOrUnmuteAll();
+        Assert.Equal((0.8f, 0.8f), (sound.GetMusicVolume01(), sound.GetSFXVolume01()));
+    }
+
+    [Fact]
+    public void A_frame_has_one_click_and_a_control_its_own()
+    {
+        Start();
+        var tab = new UIButton { ClickSound = "ui_tab" }.AtCenter(0, 0, 100, 100);
+        tab.SetOnClickAction(() => { });
+        Game.Root.Add(tab);
+        Host.Step();
+        Game.Input.PointerPressed(new(10, 10), finger: 1);
+        Game.Input.PointerPressed(new(50, 10), finger: 2);
+        Host.Step(5);
+        Assert.Equal(["UI/Click"], Effects);
+        Host.Tap(tab);
+        Assert.Equal(["UI/Click", "ui_tab"], Effects);
+    }
+}
