@@ -161,8 +161,7 @@ public sealed class Game : IDisposable
         Tweens.Update();
         lateUpdates.Run(static u => u.LateUpdate(), this);
         Frame.RunLateUpdates();
-        foreach (var node in destroyed) node.DestroyNow();
-        destroyed.Clear();
+        DestroyNodes();
         LayOut(Root);
     }
 
@@ -229,22 +228,38 @@ public sealed class Game : IDisposable
 
     void StartNodes()
     {
-        if (starting.Count == 0) return;
-        var due = starting.ToArray();
-        starting.Clear();
-        foreach (var node in due)
+        // A first frame may bring further nodes, which start before their first update too.
+        for (var i = 0; i < starting.Count; i++)
         {
             // Switched off again before its first frame: it starts when it comes back.
-            if (!node.ActiveInTree) continue;
+            if (!starting[i].ActiveInTree) continue;
             try
             {
-                node.Start();
+                starting[i].Start();
             }
             catch (Exception e)
             {
                 Report(e);
             }
         }
+        starting.Clear();
+    }
+
+    void DestroyNodes()
+    {
+        // What is destroyed may destroy others.
+        for (var i = 0; i < destroyed.Count; i++)
+        {
+            try
+            {
+                destroyed[i].DestroyNow();
+            }
+            catch (Exception e)
+            {
+                Report(e);
+            }
+        }
+        destroyed.Clear();
     }
 
     public void Dispose()

@@ -7,7 +7,7 @@ public sealed class InputAction(string name)
 
     public string Name => name;
 
-    /// <summary>Brings the value (1 for keys, notches for the wheel) and the name of the key or control.</summary>
+    /// <summary>Brings the value (1 for keys, 120 a notch for the wheel) and the name of the key or control: "escape", "1", "q", "scroll".</summary>
     public event Action<float, string>? Performed;
 
     public bool Enabled => disabled == 0;

@@ -11,3 +11,10 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     Shift, Control, Alt,
 }
+
+public static class Keys
+{
+    /// <summary>What actions call the key: "q", "1", "escape".</summary>
+    public static string ControlName(this Key key) =>
+        key is >= Key.Digit0 and <= Key.Digit9 ? (key - Key.Digit0).ToString() : key.ToString().ToLowerInvariant();
+}

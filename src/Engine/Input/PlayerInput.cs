@@ -14,6 +14,9 @@ public sealed class PlayerInput(Game game)
     /// <summary>A press that moves further than this is a drag, no click.</summary>
     const float DragDistance = 12;
 
+    /// <summary>What named actions get for one notch of the wheel.</summary>
+    const float WheelNotch = 120;
+
     readonly Queue<Action> events = new();
     readonly Dictionary<int, Pointer> pointers = [];
     readonly Dictionary<string, InputAction> actions = new(StringComparer.Ordinal);
@@ -23,6 +26,7 @@ public sealed class PlayerInput(Game game)
     readonly HashSet<Key> pressed = [];
     readonly List<Touch> touches = [];
     ITextTarget? textTarget;
+    bool mouseIsOutside = true;
 
     /// <summary>All must agree before the pointer acts on a node.</summary>
     public List<PointerFilter> Filters { get; } = [];
@@ -83,7 +87,11 @@ public sealed class PlayerInput(Game game)
     public void PointerReleased(Vector2 position, int finger = 0, PointerButton button = PointerButton.Left) =>
         events.Enqueue(() => Release(finger, position, button));
 
-    public void PointerLeft() => events.Enqueue(() => Hover(At(0), null, MousePosition));
+    public void PointerLeft() => events.Enqueue(() =>
+    {
+        mouseIsOutside = true;
+        Hover(At(0), null, MousePosition);
+    });
 
     public void WheelTurned(Vector2 position, float notches) => events.Enqueue(() => Turn(position, notches));
 
@@ -116,6 +124,8 @@ public sealed class PlayerInput(Game game)
                 game.Report(e);
             }
         }
+        // What lies under a resting mouse changes too: windows open, lists roll.
+        if (!mouseIsOutside && At(0) is { IsDown: false } mouse && Hit(MousePosition) is var hit && hit != mouse.Hit) Hover(mouse, hit, MousePosition);
     }
 
     void Down(Key key, bool repeated)
@@ -126,12 +136,12 @@ public sealed class PlayerInput(Game game)
         pressed.Add(key);
         KeyPressed?.Invoke(key);
         if (keyActions.TryGetValue(key, out var bound))
-            foreach (var action in bound.ToArray()) action.Perform(1, key.ToString());
+            foreach (var action in bound.ToArray()) action.Perform(1, key.ControlName());
     }
 
     void Turn(Vector2 position, float notches)
     {
-        foreach (var action in wheelActions) action.Perform(notches, "Wheel");
+        foreach (var action in wheelActions) action.Perform(notches * WheelNotch, "scroll");
         var target = Target(position, PointerUse.Scroll);
         target?.PointerScrolled(new PointerEvent { Position = position, Scroll = notches });
     }
@@ -142,7 +152,7 @@ public sealed class PlayerInput(Game game)
         var e = pointer.Event;
         e.Delta = position - e.Position;
         e.Position = position;
-        if (finger == 0) MousePosition = position;
+        if (finger == 0) (MousePosition, mouseIsOutside) = (position, false);
         foreach (var touch in touches)
             if (touch.Finger == finger) touch.Position = position;
         if (!pointer.IsDown)
@@ -153,17 +163,21 @@ public sealed class PlayerInput(Game game)
         if (pointer.Dragged is null && !pointer.Moved && Vector2.Distance(position, e.PressPosition) > DragDistance)
         {
             pointer.Moved = true;
-            var target = Above(pointer.PressedOn, PointerUse.Drag);
-            if (target is not null && Allowed(target, e.PressPosition))
+            if (Usable(Above(pointer.PressedOn, PointerUse.Drag), e.PressPosition) is { } target)
             {
+                if (pointer.Pressed != target)
+                {
+                    // A button on a list that is dragged is held no longer.
+                    if (!pointer.Pressed.IsMissing()) pointer.Pressed.PointerReleased(e);
+                    pointer.Pressed = null;
+                }
                 pointer.Dragged = target;
                 e.Delta = position - e.PressPosition;
                 target.DragBegan(e);
             }
         }
         if (pointer.Dragged is { IsDestroyed: false, ActiveInTree: true } dragged) dragged.Dragged(e);
-        var over = Hit(position);
-        Hover(pointer, over, position);
+        Hover(pointer, Hit(position), position);
     }
 
     void Press(int finger, Vector2 position, PointerButton button)
@@ -171,7 +185,7 @@ public sealed class PlayerInput(Game game)
         var pointer = At(finger);
         if (pointer.IsDown) return;
         var e = pointer.Event = new PointerEvent { Position = position, PressPosition = position, Finger = finger, Button = button };
-        if (finger == 0) MousePosition = position;
+        if (finger == 0) (MousePosition, mouseIsOutside) = (position, false);
         if (button == PointerButton.Left) touches.Add(new Touch { Finger = finger, Position = position, BeganThisFrame = true });
         var hit = Hit(position);
         Hover(pointer, hit, position);
@@ -194,12 +208,8 @@ public sealed class PlayerInput(Game game)
         (pointer.IsDown, pointer.Pressed, pointer.Dragged, pointer.PressedOn) = (false, null, null, null);
         if (!pressed.IsMissing()) pressed.PointerReleased(e);
         if (!dragged.IsMissing()) dragged.DragEnded(e);
-        else
-        {
-            // A click is press and release on one control without a drag of it.
-            var target = Above(pressedOn, PointerUse.Click);
-            if (target is not null && target == Above(Hit(position), PointerUse.Click) && Usable(target, position) is not null) target.PointerClicked(e);
-        }
+        // A click is press and release on one control without a drag.
+        if (dragged is null && Above(pressedOn, PointerUse.Click) is { } target && target == Target(position, PointerUse.Click)) target.PointerClicked(e);
         if (finger != 0)
         {
             Hover(pointer, null, position);
@@ -209,6 +219,7 @@ public sealed class PlayerInput(Game game)
 
     void Hover(Pointer pointer, Node? hit, Vector2 position)
     {
+        pointer.Hit = hit;
         // A row stays lit while the mouse is on a button inside it.
         var now = new List<Node>();
         for (var node = Above(hit, PointerUse.Hover); node is not null; node = Above(node.Parent, PointerUse.Hover))
@@ -254,6 +265,7 @@ public sealed class PlayerInput(Game game)
         public required PointerEvent Event;
         public bool IsDown;
         public bool Moved;
+        public Node? Hit;
         public Node? PressedOn;
         public Node? Pressed;
         public Node? Dragged;

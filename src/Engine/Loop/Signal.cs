@@ -4,7 +4,7 @@ namespace Velmorin.Engine.Loop;
 
 /// <summary>
 /// Something that happens once. Any number of callers wait for it, and all of them go on inside the call that sets it,
-/// in the order in which they began to wait.
+/// in the order in which they began to waiter.
 /// </summary>
 public sealed class Signal
 {
@@ -15,7 +15,7 @@ public sealed class Signal
     /// <summary>False when it was set or cancelled before.</summary>
     public bool Set() => inner.Set(true);
 
-    /// <summary>Ends all waits with a cancellation.</summary>
+    /// <summary>Ends all waiting with a cancellation.</summary>
     public bool Cancel() => inner.Cancel();
 
     public Task Wait(CancellationToken token = default) => inner.Wait(token);
@@ -26,46 +26,53 @@ public sealed class Signal
 /// <summary>A <see cref="Signal"/> that carries a value.</summary>
 public sealed class Signal<T>
 {
-    // A completion source runs only its first continuation inside the call: so each waiter has its own.
-    List<TaskCompletionSource<T>>? waiting = [];
+    // A completion source runs only its first continuation inside the call: so each wait has its own.
+    List<Waiter>? waiting = [];
     Task<T>? result;
 
     public bool IsSet => result is { IsCompletedSuccessfully: true };
 
-    public bool Set(T value) => End(Task.FromResult(value), w => w.TrySetResult(value));
+    public bool Set(T value) => End(Task.FromResult(value), waiter => waiter.TrySetResult(value));
 
-    public bool Cancel() => End(Task.FromCanceled<T>(new CancellationToken(true)), w => w.TrySetCanceled());
+    public bool Cancel() => End(Task.FromCanceled<T>(new CancellationToken(true)), static waiter => waiter.TrySetCanceled());
 
-    public bool Fail(Exception error) => End(Task.FromException<T>(error), w => w.TrySetException(error));
+    public bool Fail(Exception error) => End(Task.FromException<T>(error), waiter => waiter.TrySetException(error));
 
     public Task<T> Wait(CancellationToken token = default)
     {
         if (result is not null) return result;
         if (token.IsCancellationRequested) return Task.FromCanceled<T>(token);
-        var waiter = new TaskCompletionSource<T>();
+        var waiter = new Waiter();
         waiting!.Add(waiter);
         if (token.CanBeCanceled)
         {
-            var registration = token.Register(() =>
+            waiter.Registration = token.Register(() =>
             {
                 waiting?.Remove(waiter);
                 waiter.TrySetCanceled(token);
             });
-            waiter.Task.ContinueWith(static (_, r) => ((CancellationTokenRegistration)r!).Unregister(), registration,
-                CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         }
         return waiter.Task;
     }
 
     public TaskAwaiter<T> GetAwaiter() => Wait().GetAwaiter();
 
-    bool End(Task<T> outcome, Action<TaskCompletionSource<T>> complete)
+    bool End(Task<T> outcome, Action<Waiter> end)
     {
         if (result is not null) return false;
         result = outcome;
         var all = waiting!;
         waiting = null;
-        foreach (var waiter in all) complete(waiter);
+        foreach (var waiter in all)
+        {
+            waiter.Registration.Unregister();
+            end(waiter);
+        }
         return true;
+    }
+
+    sealed class Waiter : TaskCompletionSource<T>
+    {
+        public CancellationTokenRegistration Registration;
     }
 }

@@ -29,22 +29,17 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 /// <summary>A node that places its children.</summary>
 public abstract class Container : Node
 {
+    /// <summary>How far shadows, tags and dots may reach out of a child.</summary>
+    const float Overhang = 90;
+
     Padding padding;
+    SKRect visible;
 
     public Padding Padding
     {
         get => padding;
-        set
-        {
-            padding = value;
-            MarkLayout();
-        }
+        set => SetLayout(ref padding, value);
     }
-
-    /// <summary>How far shadows, tags and dots may reach out of a child.</summary>
-    const float Overhang = 90;
-
-    SKRect visible;
 
     protected override bool HasContentSize => true;
 
@@ -75,21 +70,27 @@ public abstract class Container : Node
 public abstract class Line(bool horizontal, float gap, Align align) : Container
 {
     float gap = gap;
+    Align childAlign = align;
+    Spread spread;
 
     public float Gap
     {
         get => gap;
-        set
-        {
-            gap = value;
-            MarkLayout();
-        }
+        set => SetLayout(ref gap, value);
     }
 
     /// <summary>Place of all children across the line.</summary>
-    public Align ChildAlign { get; set; } = align;
+    public Align ChildAlign
+    {
+        get => childAlign;
+        set => SetLayout(ref childAlign, value);
+    }
 
-    public Spread Spread { get; set; }
+    public Spread Spread
+    {
+        get => spread;
+        set => SetLayout(ref spread, value);
+    }
 
     protected override Vector2 MeasureContent(float maxWidth)
     {
@@ -171,8 +172,14 @@ public class Column(float gap = 0, Align align = Align.Stretch) : Line(false, ga
 /// <summary>Cells of one size in rows, as many as fit or a fixed number.</summary>
 public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns = 0) : Container
 {
+    bool centered;
+
     /// <summary>Places the rows in the middle of a wider grid.</summary>
-    public bool Centered { get; set; }
+    public bool Centered
+    {
+        get => centered;
+        set => SetLayout(ref centered, value);
+    }
 
     public int ColumnsIn(float width) => columns > 0
         ? columns
@@ -204,8 +211,14 @@ public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns 
 /// <summary>Children above one another, each over the whole area; as large as the largest.</summary>
 public class Stack : Container
 {
+    Align childAlign = Align.Stretch;
+
     /// <summary>Place of children that are smaller than the stack; by default they fill it.</summary>
-    public Align ChildAlign { get; set; } = Align.Stretch;
+    public Align ChildAlign
+    {
+        get => childAlign;
+        set => SetLayout(ref childAlign, value);
+    }
 
     protected override Vector2 MeasureContent(float maxWidth)
     {

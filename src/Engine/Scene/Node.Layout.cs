@@ -6,6 +6,12 @@ public partial class Node
 {
     float? width;
     float? height;
+    float grow;
+    Align? alignSelf;
+    bool floats;
+    float minWidth;
+    float minHeight;
+    float maxHeight = float.PositiveInfinity;
     bool needsLayout = true;
     (int Pass, float MaxWidth, Vector2 Size) measured;
 
@@ -48,19 +54,43 @@ public partial class Node
     }
 
     /// <summary>Share of the room that a row or column has left.</summary>
-    public float Grow { get; set; }
+    public float Grow
+    {
+        get => grow;
+        set => SetLayout(ref grow, value);
+    }
 
     /// <summary>Place across a row or column, when it differs from the others.</summary>
-    public Align? AlignSelf { get; set; }
+    public Align? AlignSelf
+    {
+        get => alignSelf;
+        set => SetLayout(ref alignSelf, value);
+    }
 
     /// <summary>Left out by rows, columns and grids: the node places itself.</summary>
-    public bool Floats { get; set; }
+    public bool Floats
+    {
+        get => floats;
+        set => SetLayout(ref floats, value);
+    }
 
-    public float MinWidth { get; set; }
+    public float MinWidth
+    {
+        get => minWidth;
+        set => SetLayout(ref minWidth, value);
+    }
 
-    public float MinHeight { get; set; }
+    public float MinHeight
+    {
+        get => minHeight;
+        set => SetLayout(ref minHeight, value);
+    }
 
-    public float MaxHeight { get; set; } = float.PositiveInfinity;
+    public float MaxHeight
+    {
+        get => maxHeight;
+        set => SetLayout(ref maxHeight, value);
+    }
 
     /// <summary>True for nodes whose size follows from what they hold.</summary>
     protected virtual bool HasContentSize => false;
@@ -106,12 +136,21 @@ public partial class Node
         game.LayOut(this);
     }
 
+    /// <summary>Sets something that decides about sizes or places, and has them worked out anew if that is a change.</summary>
+    protected void SetLayout<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkLayout();
+    }
+
     internal void LayOutTree()
     {
         if (!needsLayout) return;
-        needsLayout = false;
         if (HasContentSize && (Floats || parent is not { ArrangesChildren: true })) FitToContent();
         if (ArrangesChildren) ArrangeChildren();
+        // Only now: children that got another size have marked all above them, up to this node, whose turn it still was.
+        needsLayout = false;
         for (var i = 0; i < children.Count; i++) children[i].LayOutTree();
     }
 
@@ -139,7 +178,7 @@ public partial class Node
         if (resized)
         {
             child.MarkSizeChanged();
-            child.needsLayout = true;
+            child.MarkLayout();
         }
         else
         {

@@ -120,7 +120,7 @@ public partial class Node
 
     void RefreshActiveInTree()
     {
-        if (created) SetActiveInTree(active && (parent is null ? game is not null : parent.ActiveInTree));
+        if (created) SetActiveInTree(active && (parent is null ? game!.Root == this : parent.ActiveInTree));
     }
 
     void SetActiveInTree(bool value)

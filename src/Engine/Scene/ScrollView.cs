@@ -19,6 +19,8 @@ public class ScrollView : Node, IUpdates
 
     Vector2 offset;
     Vector2 speed;
+    /// <summary>What the finger moved since the last frame.</summary>
+    Vector2 pulled;
     Vector2 contentSize;
     /// <summary>A place that was asked for by its share; it holds while the content still changes its size.</summary>
     Vector2? wanted;
@@ -116,7 +118,6 @@ public class ScrollView : Node, IUpdates
         Halt();
         wanted = null;
         dragged = true;
-        Drag(e.Delta);
     }
 
     protected internal override void Dragged(PointerEvent e) => Drag(e.Delta);
@@ -137,7 +138,8 @@ public class ScrollView : Node, IUpdates
         if (dragged)
         {
             // A finger that rests before it lets go throws nothing.
-            speed *= MathF.Pow(0.001f, seconds);
+            speed = Vector2.Lerp(speed, pulled / seconds, 0.5f);
+            pulled = Vector2.Zero;
             return;
         }
         var rest = Clamped(offset);
@@ -179,15 +181,14 @@ public class ScrollView : Node, IUpdates
         var beyond = Vector2.Distance(offset, Clamped(offset));
         // The further beyond the end, the harder it pulls.
         by *= 1 / (1 + beyond / 60);
-        var seconds = (float)Math.Max(Game.Clocks.RealStep, 1 / 240d);
-        speed = Vector2.Lerp(speed, by / seconds, 0.5f);
+        pulled += by;
         MoveTo(offset + by);
     }
 
     void Halt()
     {
         moving?.Stop();
-        speed = Vector2.Zero;
+        speed = pulled = Vector2.Zero;
     }
 
     Vector2 Clamped(Vector2 at) => Vector2.Clamp(at, Vector2.Zero, Range);

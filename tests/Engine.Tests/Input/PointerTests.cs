@@ -36,7 +36,7 @@ public class PointerTests
         Assert.Equal(["button press", "button release", "button click"], log);
         log.Clear();
         host.Drag(new(960, 540), new(960, 700));
-        Assert.Equal(["button press", "list drag", "button release", "list drop"], log);
+        Assert.Equal(["button press", "button release", "list drag", "list drop"], log);
         log.Clear();
 
         var veil = new Node { TakesPointer = true }.Fill();
@@ -52,13 +52,68 @@ public class PointerTests
     }
 
     [Fact]
+    public void Fingers_count_from_their_press_and_the_first_two_stay_the_first_two()
+    {
+        using var host = new HeadlessHost();
+        var input = host.Game.Input;
+        input.PointerPressed(new(100, 100), finger: 7);
+        host.Step();
+        input.PointerPressed(new(200, 100), finger: 3);
+        input.PointerPressed(new(300, 100), finger: 5);
+        // Down and up again between two frames is a tap too.
+        input.PointerReleased(new(300, 100), finger: 5);
+        host.Step();
+        Assert.Equal([(7, false), (3, true), (5, true)], input.Touches.Select(t => (t.Finger, t.BeganThisFrame)));
+        input.PointerMoved(new(250, 100), finger: 3);
+        host.Step();
+        Assert.Equal([(7, 100f), (3, 250f)], input.Touches.Select(t => (t.Finger, t.Position.X)));
+    }
+
+    [Fact]
+    public void A_resting_mouse_notices_what_comes_and_goes_below_it()
+    {
+        using var host = new HeadlessHost();
+        var log = new List<bool>();
+        var button = new Node().AtCenter(0, 0, 100, 100);
+        button.Hovered += log.Add;
+        host.Game.Root.Add(button);
+        host.Step();
+        Assert.Empty(log);
+        host.Game.Input.PointerMoved(new(960, 540));
+        host.Step();
+        var window = new Node { TakesPointer = true }.Fill();
+        host.Game.Root.Add(window);
+        host.Step();
+        Assert.Equal([true, false], log);
+        window.Active = false;
+        host.Step();
+        host.Game.Input.PointerLeft();
+        host.Step(2);
+        Assert.Equal([true, false, true, false], log);
+    }
+
+    [Theory]
+    [InlineData(Key.Digit1, "1")]
+    [InlineData(Key.Q, "q")]
+    [InlineData(Key.Escape, "escape")]
+    public void Actions_hear_which_key_it_was(Key key, string expected)
+    {
+        using var host = new HeadlessHost();
+        host.Game.Input.Bind("act", key);
+        var heard = "";
+        host.Game.Input.Action("act").Performed += (_, control) => heard = control;
+        host.Press(key);
+        Assert.Equal(expected, heard);
+    }
+
+    [Fact]
     public void Named_actions_are_switched_off_by_count()
     {
         using var host = new HeadlessHost();
         var closed = 0;
         host.Game.Input.Bind("UI/Close", Key.Escape);
         var action = host.Game.Input.Action("UI/Close");
-        action.Performed += (_, control) => closed += control == "Escape" ? 1 : 100;
+        action.Performed += (_, control) => closed += control == "escape" ? 1 : 100;
         host.Press(Key.Escape);
         action.Disable();
         action.Disable();

@@ -11,10 +11,11 @@ public class FrameTests
         using var host = new HeadlessHost();
         var signal = new Signal<int>();
         var heard = new List<string>();
-        async Task Listen(string name) => heard.Add($"{name} {await signal}");
-        _ = Listen("a");
-        _ = Listen("b");
-        _ = Listen("c");
+        using var stop = new CancellationTokenSource();
+        async Task Listen(string name, CancellationToken token) => heard.Add($"{name} {await signal.Wait(token)}");
+        _ = Listen("a", default);
+        _ = Listen("b", stop.Token);
+        _ = Listen("c", stop.Token);
 
         Assert.True(signal.Set(7));
         Assert.Equal(["a 7", "b 7", "c 7"], heard);

@@ -58,6 +58,48 @@ public class NodeTests
         Assert.True(parent.IsMissing() && life.IsCancellationRequested && child.Life.IsCancellationRequested);
     }
 
+    sealed class Chain(List<string> log, int more) : Node($"node{more}"), IUpdates
+    {
+        protected override void OnStarted()
+        {
+            log.Add(Name + " started");
+            if (more > 0) Parent!.Add(new Chain(log, more - 1));
+        }
+
+        protected override void OnDestroyed() => Parent?.Children.FirstOrDefault(c => !c.IsDestroyed)?.Destroy();
+
+        public void Update() => log.Add(Name + " update");
+    }
+
+    [Fact]
+    public void Whoever_comes_in_a_first_frame_starts_before_its_first_update_and_may_be_destroyed_by_others()
+    {
+        using var host = new HeadlessHost();
+        var log = new List<string>();
+        var first = new Chain(log, 1);
+        host.Game.Root.Add(first);
+        host.Step();
+        Assert.Equal(["node1 started", "node0 started", "node1 update", "node0 update"], log);
+        first.Destroy();
+        host.Step();
+        Assert.Empty(host.Game.Root.Children);
+    }
+
+    [Fact]
+    public void What_is_taken_out_of_the_scene_is_switched_off_until_it_comes_back()
+    {
+        using var host = new HeadlessHost();
+        var log = new List<string>();
+        var node = new Spy(log, "a");
+        host.Game.Root.Add(node);
+        node.SetParent(null);
+        node.Active = false;
+        node.Active = true;
+        Assert.Equal(["a created", "a enabled", "a disabled"], log);
+        host.Game.Root.Add(node);
+        Assert.Equal("a enabled", log[^1]);
+    }
+
     sealed class Card : Node
     {
         readonly Node title = new();
@@ -121,5 +163,12 @@ public class NodeTests
         column.LayoutNow();
         Assert.Equal(75, column.Size.Y);
         Assert.Equal(260, text.Size.X);
+
+        // One pass is enough: after it the screen rests.
+        last.MinHeight = 70;
+        host.Step();
+        Assert.Equal(75 + 60, column.Size.Y);
+        using (host.Picture()) host.Step();
+        Assert.False(host.Game.NeedsDrawing);
     }
 }
