@@ -28,9 +28,9 @@ public sealed partial class ArtifactsCommandProcessor
         var (formula, enhancements, resourceId) = cmd.IsAdvanced
             ? (constants.ArtifactEnhanceAdvancedPrice(mathFunctions), slot.EnhanceCountAdvanced, ResourcesUtils.ArtifactAdvancedEnhanceResource)
             : (constants.ArtifactEnhanceGoldPrice(mathFunctions), slot.EnhanceCountGold, ResourcesUtils.Gold);
-        if (!TryPay(profile, resourceId, RulesMath.ToUInt64(formula.Evaluate(enhancements)), cmd,
-            _ => $"Not enough {resourceId} to enhance artifact {artifact.Id}"))
+        if (!profile.TrySpendResource(resourceId, RulesMath.ToUInt64(formula.Evaluate(enhancements)), Rules, cmd))
         {
+            LogError($"Not enough {resourceId} to enhance artifact {artifact.Id}");
             return;
         }
 

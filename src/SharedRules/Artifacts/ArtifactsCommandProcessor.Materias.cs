@@ -39,8 +39,7 @@ public sealed partial class ArtifactsCommandProcessor
         var materia = artifact.Materias[cmd.MateriaId];
         if (materia.LastLimitBreakLevel < materia.Level && GetLimitBreakPrice(profile, materia.Level) is not null)
         {
-            LogError("Should be limit break for materia " +
-                $"{cmd.MateriaId} in artifact {cmd.Uid}");
+            LogError($"Should be limit break for materia {cmd.MateriaId} in artifact {cmd.Uid}");
             return;
         }
 
@@ -56,13 +55,15 @@ public sealed partial class ArtifactsCommandProcessor
         }
 
         var price = config.MateriaUpgradePrice;
-        if (TryPay(profile, ResourcesUtils.ArtifactUpgradeResource, price, cmd,
-            owned => $"Not enough {ResourcesUtils.ArtifactUpgradeResource} to upgrade materia {cmd.MateriaId} " +
-                $"in artifact {cmd.Uid}. Price: {price}, resource count: {owned}."))
+        if (!profile.TrySpendResource(ResourcesUtils.ArtifactUpgradeResource, price, Rules, cmd))
         {
-            materia.Level++;
-            CheckFellowPower(profile, cmd);
+            LogError($"Not enough {ResourcesUtils.ArtifactUpgradeResource} to upgrade materia {cmd.MateriaId} " +
+                $"in artifact {cmd.Uid}. Price: {price}, resource count: {profile.GetResourceCount(ResourcesUtils.ArtifactUpgradeResource, Rules)}.");
+            return;
         }
+
+        materia.Level++;
+        CheckFellowPower(profile, cmd);
     }
 
     void LimitBreakMateria(VelmorinGameProfile profile, ArtifactMateriaLimitBreakCommand cmd)
@@ -85,9 +86,9 @@ public sealed partial class ArtifactsCommandProcessor
             return;
         }
 
-        if (!TryPay(profile, ResourcesUtils.ArtifactMateriaLimitBreakResource, price, cmd,
-            _ => $"Can not spend {price} {ResourcesUtils.ArtifactMateriaLimitBreakResource} for materia {cmd.MateriaId} in artifact {cmd.Uid}"))
+        if (!profile.TrySpendResource(ResourcesUtils.ArtifactMateriaLimitBreakResource, price, Rules, cmd))
         {
+            LogError($"Can not spend {price} {ResourcesUtils.ArtifactMateriaLimitBreakResource} for materia {cmd.MateriaId} in artifact {cmd.Uid}");
             return;
         }
 

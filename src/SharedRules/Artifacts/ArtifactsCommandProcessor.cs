@@ -126,14 +126,16 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
             return;
         }
 
-        if (TryPay(profile, ResourcesUtils.ArtifactUpgradeResource, config.UpgradePrice, cmd,
-            _ => $"Not enough {ResourcesUtils.ArtifactUpgradeResource} to upgrade artifact {artifact.Id}"))
+        if (!profile.TrySpendResource(ResourcesUtils.ArtifactUpgradeResource, config.UpgradePrice, Rules, cmd))
         {
-            artifact.Level++;
-            profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.ArtifactsLevelUp, 1);
-            profile.Statistic.ArtifactLevelUpTotal++;
-            CheckFellowPower(profile, cmd);
+            LogError($"Not enough {ResourcesUtils.ArtifactUpgradeResource} to upgrade artifact {artifact.Id}");
+            return;
         }
+
+        artifact.Level++;
+        profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.ArtifactsLevelUp, 1);
+        profile.Statistic.ArtifactLevelUpTotal++;
+        CheckFellowPower(profile, cmd);
     }
 
     void Awaken(VelmorinGameProfile profile, ArtifactAwakenCommand cmd)
@@ -151,9 +153,9 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 
         var constants = Rules.Config<Constants>(profile);
         var price = GetAwakenPrice(constants, Rules.Config<MathFunctions>(profile), artifact.AwakenLevel);
-        if (!TryPay(profile, ResourcesUtils.ArtifactAwakenResource, price, cmd,
-            _ => $"Not enough {ResourcesUtils.ArtifactAwakenResource} to awaken artifact {artifact.Id}"))
+        if (!profile.TrySpendResource(ResourcesUtils.ArtifactAwakenResource, price, Rules, cmd))
         {
+            LogError($"Not enough {ResourcesUtils.ArtifactAwakenResource} to awaken artifact {artifact.Id}");
             return;
         }
 
@@ -171,24 +173,6 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 
     static ulong GetAwakenPrice(Constants constants, MathFunctions mathFunctions, int awakenLevel) =>
         RulesMath.ToUInt64(constants.ArtifactAwakenPrice(mathFunctions).Evaluate(awakenLevel));
-
-    /// <param name="refusal">Says what can't be paid, given the amount that the player has.</param>
-    bool TryPay(VelmorinGameProfile profile, string resourceId, ulong price, CommandDataBase cmd, Func<ulong, string> refusal)
-    {
-        var owned = profile.GetResourceCount(resourceId, Rules);
-        if (owned < price)
-        {
-            LogError(refusal(owned));
-            return false;
-        }
-
-        if (price > 0)
-        {
-            profile.SpendResource(resourceId, price, Rules, cmd);
-        }
-
-        return true;
-    }
 
     ArtifactConfigData? FindConfig(VelmorinGameProfile profile, OwnedArtifactData artifact) =>
         FindConfig(Rules.Config<ArtifactsConfigProvider>(profile), artifact);

@@ -250,14 +250,13 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     bool TrySpendResource(VelmorinGameProfile profile, string characterId, string skinId, CommandDataBase cmd, string refusal,
         [CallerMemberName] string caller = "")
     {
-        if (!HasResource(profile, characterId, skinId))
+        var isPaid = profile.TrySpendResource(GetResourceId(characterId, skinId), 1, Rules, cmd);
+        if (!isPaid)
         {
             LogUtil.LogError(module, refusal, memberName: caller);
-            return false;
         }
 
-        profile.SpendResource(GetResourceId(characterId, skinId), 1, Rules, cmd);
-        return true;
+        return isPaid;
     }
 
     bool HasResource(VelmorinGameProfile profile, string characterId, string skinId) =>

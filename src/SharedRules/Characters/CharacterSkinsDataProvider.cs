@@ -25,7 +25,7 @@ public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataP
                 SkinId = row.Text("skin_id"),
                 CharacterId = row.Text("character_id"),
                 Grade = row.Enum<CharacterSkinGrade>("grade"),
-                MaxLevel = row.OptionalInt("max_level"),
+                MaxLevel = row.OptionalRead("max_level", SheetRow.NumberOrZero, 0),
                 Effects = row.OptionalRead("effects", ReadSlots, []),
                 Skills = row.OptionalRead("skills", ReadSlots, []),
                 Upgrades = row.Json<Dictionary<int, TUpgrade>>("upgrades"),

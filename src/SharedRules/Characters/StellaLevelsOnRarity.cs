@@ -5,25 +5,19 @@ public sealed class StellaLevelsOnRarity : Dictionary<FellowRarity, int>
 {
     static readonly IReadOnlyList<FellowRarity> Rising = EnumParser<FellowRarity>.GetValues().Where(rarity => rarity != FellowRarity.Any).ToList();
 
-    /// <summary>Reads "R:3,SR:5". What is no such pair is logged and left out.</summary>
-    public static StellaLevelsOnRarity Read(string text)
+    StellaLevelsOnRarity(IEnumerable<KeyValuePair<FellowRarity, int>> levels) : base(levels)
     {
-        var levels = new StellaLevelsOnRarity();
-        foreach (var item in string.IsNullOrWhiteSpace(text) ? [] : text.Split(','))
-        {
-            if (item.Split(':') is [var name, var count] && EnumParser<FellowRarity>.TryConvert(name, out var rarity) &&
-                int.TryParse(count, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
-            {
-                levels.TryAdd(rarity, number);
-            }
-            else
-            {
-                LogUtil.LogError(nameof(StellaLevelsOnRarity), "Invalid Stella level data: " + item);
-            }
-        }
-
-        return levels;
     }
+
+    public StellaLevelsOnRarity()
+    {
+    }
+
+    /// <summary>Reads "R:3,SR:5".</summary>
+    /// <param name="table">Names itself in the log when something can't be read.</param>
+    public static StellaLevelsOnRarity Read(string text, IConfigDataProvider table) => new(PairCells.Read<FellowRarity, int>(
+        text, PairCells.Name, PairCells.Number,
+        item => LogUtil.LogError(table, "Invalid Stella level data: " + item, memberName: nameof(table.FillFromSheetData))));
 
     /// <param name="levelsOnRarity">How many of the levels are on the rarity reached.</param>
     public FellowRarity GetRarity(FellowRarity baseRarity, FellowRarity maxRarity, int stellaLevel, out int levelsOnRarity)

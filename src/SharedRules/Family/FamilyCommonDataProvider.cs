@@ -70,20 +70,20 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
                     BuildingSkills = row.Json<List<FamilyConfigBuildingSkillData>>("value").OrderBy(skill => skill.RequiredIntimacy).ToList();
                     break;
                 case "stella_levels_on_rarity":
-                    StellaLevelsOnRarity = StellaLevelsOnRarity.Read(value);
+                    StellaLevelsOnRarity = StellaLevelsOnRarity.Read(value, this);
                     break;
                 case "bond_requirements":
                     BondRequirements = ReadPairs<FamilyBond, FamilyBondRequirement>(value, "bond requirement data",
-                        TryParseName, FamilyBondRequirement.TryParse);
+                        PairCells.Name, FamilyBondRequirement.TryParse);
                     break;
                 case "bond_ambassador_rarity":
-                    BondAmbassadorRarity = ReadPairs<FamilyBond, Rarity>(value, "bond ambassador rarity data", TryParseName, TryParseName);
+                    BondAmbassadorRarity = ReadPairs<FamilyBond, Rarity>(value, "bond ambassador rarity data", PairCells.Name, PairCells.Name);
                     break;
                 case "intimacy_gifts":
-                    IntimacyGifts = ReadPairs<string, int>(value, "intimacy gift data", IsText, TryParseNumber);
+                    IntimacyGifts = ReadPairs<string, int>(value, "intimacy gift data", PairCells.Text, PairCells.Number);
                     break;
                 case "blessing_power_gifts":
-                    BlessingPowerGifts = ReadPairs<string, int>(value, "blessing power gift data", IsText, TryParseNumber);
+                    BlessingPowerGifts = ReadPairs<string, int>(value, "blessing power gift data", PairCells.Text, PairCells.Number);
                     break;
                 case "single_date_price_function":
                     SingleDatePriceFunction = value;
@@ -158,27 +158,9 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
             .DefaultIfEmpty()
             .Max();
 
-    delegate bool TryParse<T>(string text, [MaybeNullWhen(false)] out T value);
-
-    /// <summary>Reads "key:value,key:value". What has another form is logged and left out; of two with one key the first counts.</summary>
-    OrderedDictionary<TKey, TValue> ReadPairs<TKey, TValue>(string text, string what, TryParse<TKey> tryParseKey,
-        TryParse<TValue> tryParseValue) where TKey : notnull
-    {
-        var pairs = new OrderedDictionary<TKey, TValue>();
-        foreach (var item in string.IsNullOrWhiteSpace(text) ? [] : text.Split(','))
-        {
-            if (item.Split(':') is [var left, var right] && tryParseKey(left, out var key) && tryParseValue(right, out var value))
-            {
-                pairs.TryAdd(key, value);
-            }
-            else
-            {
-                LogInvalid(what, item);
-            }
-        }
-
-        return pairs;
-    }
+    OrderedDictionary<TKey, TValue> ReadPairs<TKey, TValue>(string text, string what, PairCells.TryParse<TKey> tryParseKey,
+        PairCells.TryParse<TValue> tryParseValue) where TKey : notnull =>
+        new(PairCells.Read(text, tryParseKey, tryParseValue, item => LogInvalid(what, item)));
 
     /// <summary>A cell that is no number is logged and changes nothing.</summary>
     void ReadNumber<T>(string text, string what, ref T number) where T : INumberBase<T>
@@ -195,13 +177,6 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
 
     void LogInvalid(string what, string text) =>
         LogUtil.LogError(this, $"Invalid {what}: {text}", memberName: nameof(FillFromSheetData));
-
-    static bool TryParseName<T>(string text, out T value) where T : struct, Enum => Enum.TryParse(text, ignoreCase: true, out value);
-
-    static bool TryParseNumber(string text, out int number) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
-
-    static bool IsText(string text, out string same) => (same = text).Length > 0;
 }
 
 /// <summary>What the player needs for a bond; written "intimacy;blessing power;members".</summary>
@@ -209,14 +184,11 @@ public sealed record FamilyBondRequirement(int Intimacy, int BlessingPower, int 
 {
     public static bool TryParse(string text, [MaybeNullWhen(false)] out FamilyBondRequirement requirement)
     {
-        requirement = text.Split(';') is [var intimacy, var blessingPower, var members] &&
-            Number(intimacy) is { } first && Number(blessingPower) is { } second && Number(members) is { } third
+        requirement = text.Split(';') is [var intimacy, var blessingPower, var members] && PairCells.Number(intimacy, out var first) &&
+            PairCells.Number(blessingPower, out var second) && PairCells.Number(members, out var third)
                 ? new(first, second, third)
                 : null;
         return requirement is not null;
-
-        static int? Number(string text) =>
-            int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 
     public override string ToString() => FormattableString.Invariant($"{Intimacy};{BlessingPower};{TotalFamily}");

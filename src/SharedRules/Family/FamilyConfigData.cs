@@ -70,7 +70,7 @@ public sealed class FamilyCustomBlessingSlotData(BinaryUnlockData unlock, string
         text.Split('|').Select(Read).OfType<FamilyCustomBlessingSlotData>().ToList();
 
     static FamilyCustomBlessingSlotData? Read(string text) =>
-        text.Split(':') is [var slotId, var rarity, .. var rest] && UnlockCells.TryReadLock(rest, out var unlock, out var lockText)
+        text.Split(':', 4) is [var slotId, var rarity, .. var rest] && UnlockCells.TryReadLock(rest, out var unlock, out var lockText)
             ? new(unlock, lockText) { SlotId = slotId, FellowRarity = EnumParser<FellowRarity>.Convert(rarity) }
             : null;
 }

@@ -150,19 +150,13 @@ public sealed partial class FamilyModule
 
         bool TryPay(string resourceId, ulong price, Func<ulong, string> refusal)
         {
-            var count = profile.GetResourceCount(resourceId, rules);
-            if (count < price)
+            var isPaid = profile.TrySpendResource(resourceId, price, rules, cmd);
+            if (!isPaid)
             {
-                LogUtil.LogError(this, refusal(count), memberName: nameof(Date));
-                return false;
+                LogUtil.LogError(this, refusal(profile.GetResourceCount(resourceId, rules)), memberName: nameof(Date));
             }
 
-            if (price > 0)
-            {
-                profile.SpendResource(resourceId, price, rules, cmd);
-            }
-
-            return true;
+            return isPaid;
         }
     }
 

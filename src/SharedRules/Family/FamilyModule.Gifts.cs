@@ -13,16 +13,10 @@ public sealed partial class FamilyModule
             return;
         }
 
-        var count = profile.GetResourceCount(cmd.GiftId, rules);
-        if (count < cmd.Count)
+        if (!profile.TrySpendResource(cmd.GiftId, cmd.Count, rules, cmd))
         {
-            LogUtil.LogError(this, Invariant($"Not enough gifts {cmd.GiftId}: {count}/{cmd.Count}"));
+            LogUtil.LogError(this, Invariant($"Not enough gifts {cmd.GiftId}: {profile.GetResourceCount(cmd.GiftId, rules)}/{cmd.Count}"));
             return;
-        }
-
-        if (cmd.Count > 0)
-        {
-            profile.SpendResource(cmd.GiftId, cmd.Count, rules, cmd);
         }
 
         // What is in neither list is taken all the same, but changes nothing.

@@ -36,20 +36,11 @@ public sealed partial class FamilyModule
             return;
         }
 
-        foreach (var price in next.Cost)
+        if (!profile.TrySpendResources(next.Cost, rules, cmd, out var missing))
         {
-            var count = profile.GetResourceCount(price.ResourceType, rules);
-            if (count < price.Price)
-            {
-                LogUtil.LogError(this, Invariant($"Not enough resource {price.ResourceType} to upgrade stella for {cmd.Id}. ") +
-                    Invariant($"Required: {price.Price}, Available: {count}."));
-                return;
-            }
-        }
-
-        foreach (var price in next.Cost)
-        {
-            profile.SpendResource(price.ResourceType, price.Price, rules, cmd);
+            LogUtil.LogError(this, Invariant($"Not enough resource {missing.ResourceType} to upgrade stella for {cmd.Id}. ") +
+                Invariant($"Required: {missing.Price}, Available: {profile.GetResourceCount(missing.ResourceType, rules)}."));
+            return;
         }
 
         member.StellaLevel++;
@@ -209,7 +200,7 @@ public sealed partial class FamilyModule
             owned.UpgradeAttempts++;
         }
 
-        profile.SpendResource(resourceId, price, rules, cmd);
+        profile.TrySpendResource(resourceId, price, rules, cmd);
         if (gained > 0)
         {
             owned.LevelUpgradeCount += gained;
@@ -273,17 +264,11 @@ public sealed partial class FamilyModule
         }
 
         var price = skill.GetUpgradeCost(bought, levels, rules.Config<MathFunctions>(profile));
-        var count = profile.GetResourceCount(resourceId, rules);
-        if (count < price)
+        if (!profile.TrySpendResource(resourceId, price, rules, cmd))
         {
             LogUtil.LogError(this, Invariant($"Not enough resource {resourceId} to level up skill {skillName} for {familyId} to level {target}. ") +
-                Invariant($"Required: {price}, Available: {count}."), memberName: caller);
+                Invariant($"Required: {price}, Available: {profile.GetResourceCount(resourceId, rules)}."), memberName: caller);
             return false;
-        }
-
-        if (price > 0)
-        {
-            profile.SpendResource(resourceId, price, rules, cmd);
         }
 
         return true;

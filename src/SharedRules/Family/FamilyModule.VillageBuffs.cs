@@ -72,15 +72,19 @@ public sealed partial class FamilyModule
         string buffType) =>
         SumOwnSkills(profile, skill => skill.BuffType == buffType && rules.SkillModule.ArtifactFitsBuffTarget(skill, artifact, type));
 
+    /// <summary>What gifts or walks have brought. Older clients don't count the walks through the town.</summary>
+    public decimal FixedIntimacyBuff(string source, VelmorinGameProfile profile, FamilyOwnedData member) =>
+        source == RoamingBuffName && !RoamingCommandProcessor.IsOwnedFamilyIntimacyFixEnabled(profile)
+            ? 0
+            : member.FixedIntimacyBonus.GetValueOrDefault(source);
+
+    public decimal FixedBlessingPowerBuff(string source, FamilyOwnedData member) => member.FixedBlessingPowerBonus.GetValueOrDefault(source);
+
     public decimal FamilySkinBuffIntimacy(VelmorinGameProfile profile, FamilyOwnedData member) =>
         SumSkinUpgrades(profile, member, upgrade => upgrade.Intimacy);
 
     public decimal FamilySkinBuffBlessing(VelmorinGameProfile profile, FamilyOwnedData member) =>
         SumSkinUpgrades(profile, member, upgrade => upgrade.Blessing);
-
-    /// <summary>Older clients don't count what was won on walks through the town.</summary>
-    decimal RoamingIntimacyBuff(VelmorinGameProfile profile, FamilyOwnedData member) =>
-        RoamingCommandProcessor.IsOwnedFamilyIntimacyFixEnabled(profile) ? member.FixedIntimacyBonus.GetValueOrDefault(RoamingBuffName) : 0;
 
     /// <summary>Each member's own skill at the level that the bond has given it.</summary>
     decimal SumOwnSkills(VelmorinGameProfile profile, Predicate<SkillData> fits, [CallerMemberName] string caller = "")

@@ -23,10 +23,11 @@ public sealed partial class FamilyModule
             FellowPowerBaseMultBuff, FellowPowerAddBuff, FellowPowerFinalMultBuff);
         rules.VillageBuildingBuffCalculator.RegisterBuffs(FamilyBuffName, finalMultBuff: BuildingIncomeBuildingSkillsBuff);
         rules.FamilyIntimacyBuffCalculator.RegisterBuffs(GiftsBuffName,
-            additionBuff: (_, member) => member.FixedIntimacyBonus.GetValueOrDefault(GiftsBuffName));
+            additionBuff: (profile, member) => FixedIntimacyBuff(GiftsBuffName, profile, member));
         rules.FamilyBlessingPowerBuffCalculator.RegisterBuffs(GiftsBuffName,
-            additionBuff: (_, member) => member.FixedBlessingPowerBonus.GetValueOrDefault(GiftsBuffName));
-        rules.FamilyIntimacyBuffCalculator.RegisterBuffs(RoamingBuffName, additionBuff: RoamingIntimacyBuff);
+            additionBuff: (_, member) => FixedBlessingPowerBuff(GiftsBuffName, member));
+        rules.FamilyIntimacyBuffCalculator.RegisterBuffs(RoamingBuffName,
+            additionBuff: (profile, member) => FixedIntimacyBuff(RoamingBuffName, profile, member));
         rules.FamilyIntimacyBuffCalculator.RegisterBuffs(SkinsBuffName, additionBuff: FamilySkinBuffIntimacy);
         rules.FamilyBlessingPowerBuffCalculator.RegisterBuffs(SkinsBuffName, additionBuff: FamilySkinBuffBlessing);
         rules.ResourcesBuffCalculator.RegisterBuffs(FamilyBuffName,

@@ -47,7 +47,7 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
                     AwakenLevels = row.Json<List<AwakenLevelData>>("value").OrderBy(awakening => awakening.Level).ToList();
                     break;
                 case "stella_levels_on_rarity":
-                    StellaLevelsOnRarity = row.Read("value", StellaLevelsOnRarity.Read);
+                    StellaLevelsOnRarity = StellaLevelsOnRarity.Read(row.Text("value"), this);
                     break;
                 case "fellow_info_page_unlocks":
                     FellowInfoPageUnlocks = row.Json<List<FellowInfoPageUnlock>>("value");

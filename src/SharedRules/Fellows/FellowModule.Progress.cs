@@ -222,21 +222,13 @@ public sealed partial class FellowModule
     bool TryPay(VelmorinGameProfile profile, List<PriceConfig> prices, CommandDataBase cmd, Func<PriceConfig, string> purpose,
         [CallerMemberName] string caller = "")
     {
-        foreach (var price in prices)
+        var isPaid = profile.TrySpendResources(prices, rules, cmd, out var missing);
+        if (!isPaid)
         {
-            var available = profile.GetResourceCount(price.ResourceType, rules);
-            if (available < price.Price)
-            {
-                LogUtil.LogError(this, $"Not enough {purpose(price)}. Required: {price.Price}, Available: {available}.", memberName: caller);
-                return false;
-            }
+            LogUtil.LogError(this, $"Not enough {purpose(missing!)}. Required: {missing!.Price}, " +
+                $"Available: {profile.GetResourceCount(missing.ResourceType, rules)}.", memberName: caller);
         }
 
-        foreach (var price in prices.Where(price => price.Price > 0))
-        {
-            profile.SpendResource(price.ResourceType, price.Price, rules, cmd);
-        }
-
-        return true;
+        return isPaid;
     }
 }

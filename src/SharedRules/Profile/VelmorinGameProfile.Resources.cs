@@ -25,6 +25,28 @@ public sealed partial class VelmorinGameProfile
         RememberForAnalytics(id, Text(count), total, command, rules);
     }
 
+    /// <summary>Pays a price, or nothing when the player has too little. What is free needs no balance.</summary>
+    public bool TrySpendResource(string resourceId, ulong price, RulesHost rules, CommandDataBase cmd) =>
+        TrySpendResources([new(resourceId, price)], rules, cmd, out _);
+
+    /// <summary>Pays all prices, or nothing when one of them is too high.</summary>
+    /// <param name="missing">The first that can't be paid.</param>
+    public bool TrySpendResources(List<PriceConfig> prices, RulesHost rules, CommandDataBase cmd, [NotNullWhen(false)] out PriceConfig? missing)
+    {
+        missing = prices.Find(price => GetResourceCount(price.ResourceType, rules) < price.Price);
+        if (missing is not null)
+        {
+            return false;
+        }
+
+        foreach (var price in prices.Where(price => price.Price > 0))
+        {
+            SpendResource(price.ResourceType, price.Price, rules, cmd);
+        }
+
+        return true;
+    }
+
     /// <summary>Fails before any change when the balance is too small.</summary>
     public void SpendResource(string resourceId, ulong count, RulesHost rules, CommandDataBase cmd)
     {

@@ -13,7 +13,7 @@ static class FamilySample
                 "bond_power", "Friendly,Loving",
                 """
                 {"0":{"SkillUpgrades":["stella","stella"]},"1":{"Cost":[{"ResourceType":"gems","Price":5},{"ResourceType":"gold","Price":10}],
-                "SkillUpgrades":["stella"]},"2":{"Cost":[{"ResourceType":"gems","Price":5}]},"3":{}}
+                "SkillUpgrades":["stella"]},"2":{"Cost":[{"ResourceType":"gems","Price":5},{"ResourceType":"awaken_pearl"}]},"3":{}}
                 """,
                 """
                 [{"Id":"walk","SpecialAmbassadors":{"2":{"Data":[{"Name":"a"},{"Name":"b"},{"Name":"c"}]}}},{"Id":"tea","GalleryId":"picture"},
