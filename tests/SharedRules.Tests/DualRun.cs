@@ -13,6 +13,9 @@ namespace Velmorin.SharedRules.Tests;
 /// </summary>
 public sealed class DualRun
 {
+    /// <summary>The player's machine writes 0,5 and has two letters i: no rule may depend on that.</summary>
+    static readonly CultureInfo PlayerSettings = new("tr-TR");
+
     readonly SteppedTime time = new();
     readonly VelmorinGameProfile serverProfile;
     readonly RulesHost serverRules;
@@ -121,7 +124,10 @@ public sealed class DualRun
 
     static Exception? Execute(RulesHost rules, VelmorinGameProfile profile, ICommandData command)
     {
+        var settings = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = rules.IsClient ? PlayerSettings : CultureInfo.InvariantCulture;
         var run = rules.CommandProcessor.ExecuteCommand(profile, command);
+        CultureInfo.CurrentCulture = settings;
         Assert.True(run.IsCompleted, $"{command.GetType().Name} waits for something: on the client it must end at once.");
         return run.Exception?.InnerException;
     }
