@@ -1,0 +1,158 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorin.Client.Ui.Effects;
+using Velmorin.Client.Ui.Pooling;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
+
+namespace Velmorin.Client.Tests.Ui;
+
+public sealed class EffectTests : UiTest
+{
+    FlyText FlyText => Service<FlyText>();
+
+    [Fact]
+    public void Floating_texts_begin_a_tenth_of_the_rise_apart()
+    {
+        var slow = new Motion(1, Ease.Linear);
+        FlyText.Show("one", rise: slow);
+        Host.PassTime(TimeSpan.FromSeconds(0.05));
+        FlyText.Show("too soon", rise: slow);
+        Assert.Single(Texts());
+        Host.PassTime(TimeSpan.FromSeconds(0.05));
+        FlyText.Show("two", rise: slow);
+        Assert.Equal(2, Texts().Count);
+    }
+
+    [Fact]
+    public void A_floating_text_rises_from_below_its_place_and_goes_back_to_its_pool()
+    {
+        FlyText.Show("+5", moveY: 200, startOffset: new(30, 0), rise: new(0.5f, Ease.Linear));
+        var view = Texts().Single();
+        Assert.Equal(new Vector2(30, -10), view.Position);
+        Host.StepSeconds(0.45);
+        Assert.InRange(view.Position.Y, 160, 180);
+        Host.StepSeconds(0.1);
+        Assert.Equal(190, view.Position.Y);
+        Assert.False(view.Active);
+        FlyText.Show("again");
+        Assert.Same(view, Texts().Single());
+    }
+
+    [Fact]
+    public void A_floating_text_leaves_the_focus_where_it_is()
+    {
+        var window = Host.Run(() => Windows.Show<Simple>());
+        FlyText.Show("+5");
+        Host.Run(() => Windows.Show<Other>());
+        Windows.Hide<Other>();
+        Host.StepSeconds(0.5);
+        Assert.Equal(2, window.Focused);
+    }
+
+    [Fact]
+    public void Of_several_fades_the_last_one_counts()
+    {
+        var panel = new Node { Alpha = 0, Active = false };
+        Game.Root.Add(panel);
+        var fading = new FadeableUI(panel);
+        var show = fading.ToggleVisibility(true, delay: 0.2);
+        Host.StepSeconds(0.1);
+        var hide = fading.ToggleVisibility(false, duration: 0);
+        Assert.True(show.IsCanceled && hide.IsCompletedSuccessfully);
+        Host.StepSeconds(0.5);
+        Assert.False(panel.Active);
+
+        Game.Start(() => fading.ToggleVisibility(true));
+        Host.StepSeconds(0.05);
+        Assert.True(panel.Active && panel.Alpha is > 0 and < 1);
+        Game.Start(() => fading.ToggleVisibility(false));
+        Assert.False(panel.Interactable);
+        Host.StepSeconds(0.2);
+        Assert.False(panel.Active);
+    }
+
+    [Fact]
+    public void An_entrance_always_ends_at_the_first_place()
+    {
+        var row = new Node().AtCenter(10, 20);
+        Game.Root.Add(row);
+        var entrance = new AnimateComponent(row) { CanvasGroup = row };
+        entrance.Animate();
+        Assert.Equal((new Vector2(10, -180), 0f), (row.Position, row.Alpha));
+        Host.StepSeconds(0.2);
+        entrance.Animate();
+        Host.StepSeconds(0.5);
+        Assert.Equal((new Vector2(10, 20), 1f), (row.Position, row.Alpha));
+    }
+
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(50, 0, true)]
+    [InlineData(0, 49, false)]
+    [InlineData(25, 43.3f, true)]
+    [InlineData(40, 30, false)]
+    public void A_hexagon_takes_the_pointer_up_to_its_edges(float x, float y, bool hits)
+    {
+        var hexagon = new HexRaycastGraphic().AtCenter(0, 0, 100, 100);
+        hexagon.Setup([.. Enumerable.Range(0, 6).Select(i => new Vector2(MathF.Cos(i * MathF.PI / 3), MathF.Sin(i * MathF.PI / 3)) * 50)]);
+        Game.Root.Add(hexagon);
+        Assert.Equal(hits ? hexagon : null, Game.Input.Hit(Game.Root.Size / 2 + new Vector2(x, y)));
+    }
+
+    [Theory]
+    [InlineData(SkewReference.Bottom, 60, 50)]
+    [InlineData(SkewReference.Top, 50, 40)]
+    [InlineData(SkewReference.Center, 55, 45)]
+    public void A_slanted_picture_leans_around_its_reference(SkewReference reference, int top, int bottom)
+    {
+        using var surface = Images.NewSurface(4, 4);
+        surface.Canvas.Clear(SKColors.White);
+        using var white = new Sprite("white", surface.Snapshot());
+        Game.Root.Add(new SkewedImage { PreserveAspect = false, Sprite = white, ShearAmount = 10, Reference = reference }.At(50, 0, 100, 100));
+        using var picture = Host.Picture();
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.Equal((top, bottom), (FirstWhite(0), FirstWhite(99)));
+
+        int FirstWhite(int y) => Enumerable.Range(0, 200).First(x => pixels.GetPixel(x, y).Red > 120);
+    }
+
+    [Fact]
+    public void A_refill_uses_the_shown_views_again_and_gives_back_the_rest()
+    {
+        var list = new Column();
+        Game.Root.Add(list);
+        var pool = Service<Pools>().GetPool<FlyTextView>();
+        List<FlyTextView> shown = [];
+        Fill(3);
+        FlyTextView[] before = [.. shown];
+        Fill(1);
+        Assert.Equal(before[..1], shown);
+        Assert.False(before[2].ActiveInTree);
+        Fill(2);
+        Assert.Contains(shown[1], before);
+        Assert.Equal(shown, list.Children);
+
+        void Fill(int count)
+        {
+            var binder = pool.Bind(shown, list);
+            for (var i = 0; i < count; i++) binder.Get();
+            binder.Trim();
+        }
+    }
+
+    List<FlyTextView> Texts() => [.. FlyText.Children.OfType<FlyTextView>()];
+
+    class Simple : UIWindowBase
+    {
+        public int Focused { get; private set; }
+
+        protected override void OnFocus() => Focused++;
+    }
+
+    sealed class Other : Simple;
+}
