@@ -2,8 +2,10 @@ using System.Diagnostics;
 using Microsoft.Extensions.DependencyInjection;
 using SkiaSharp;
 using Velmorin.Client.Shell;
+using Velmorin.Client.Ui.Blurring;
 using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.Localization;
+using Velmorin.Client.Ui.Rewards;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine.Assets;
@@ -12,21 +14,44 @@ using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Net;
 using Velmorin.Engine.Scene;
 using Velmorin.Engine.Storage;
+using Velmorin.SharedRules.Characters;
 using Velmorin.SharedRules.Config;
 
 namespace Velmorin.Benchmarks;
 
-/// <summary>A dialog that opens over the busiest scene, and a list of 300 cards that scrolls.</summary>
+/// <summary>A dialog that opens over the busiest scene, and a list of 300 reward cards that scrolls.</summary>
 static class WindowsBenchmark
 {
+    const double Limit = 1000 / 60d;
+
+    /// <summary>Each frame counts with the shortest time of several games: what else the machine does is no part of it.</summary>
+    const int Games = 6;
+
     public static void Run()
+    {
+        var configs = ConfigLoader.Load(ContentFolder.Find().PathOf("sheets"));
+        var all = new Dictionary<string, double[]>();
+        for (var i = 0; i < Games; i++)
+        {
+            foreach (var (name, times) in Play(configs))
+                all[name] = all.TryGetValue(name, out var best) ? [.. best.Zip(times, Math.Min)] : times;
+        }
+        foreach (var (name, times) in all)
+        {
+            var worst = times.Max();
+            Console.WriteLine(FormattableString.Invariant(
+                $"  {name}: median {times.Order().ElementAt(times.Length / 2):0.0} ms, worst {worst:0.0} ms (frame {Array.IndexOf(times, worst) + 1}){(worst > Limit ? "  TOO SLOW" : "")}"));
+        }
+    }
+
+    static IEnumerable<(string, double[])> Play(ConfigService configs)
     {
         using var host = new HeadlessHost(usesWorkers: true);
         var game = host.Game;
-        var content = ContentFolder.Find();
-        game.Fonts = GameFonts.Open(content);
-        var texts = new LocalizationManager(ConfigLoader.Load(content.PathOf("sheets")), new PlayerPrefsWrapper(new MemoryStore()), Device.Current("Velmorin"));
+        game.Fonts = GameFonts.Open(ContentFolder.Find());
+        var texts = new LocalizationManager(configs, new PlayerPrefsWrapper(new MemoryStore()), Device.Current("Velmorin"));
         texts.SpeakIn(game);
+        ControlServices.Of(game).Blur = new DualKawaseBlur(game);
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         game.Root.Add(new Picture("title-background") { PreserveAspect = false }.Fill());
         game.Root.Add(new SceneBenchmark.Crowd().Fill());
@@ -36,40 +61,20 @@ static class WindowsBenchmark
         var windows = new WindowManager(game, container, new WindowLoader(services), new Nobody(), new Nobody());
         Frames(host, surface, 60);
 
-        Report("a dialog opens over 600 nodes", () =>
-        {
-            game.Start(() => windows.Show<Question>());
-            return Frames(host, surface, 30);
-        });
+        game.Start(() => windows.Show<Question>());
+        yield return ("a dialog opens over 600 nodes", Frames(host, surface, 40));
         windows.Hide<Question>();
-        Frames(host, surface, 30);
-        Report("and another one", () =>
-        {
-            game.Start(() => windows.Show<Answer>());
-            return Frames(host, surface, 30);
-        });
+        yield return ("and closes", Frames(host, surface, 20));
+        game.Start(() => windows.Show<Answer>());
+        yield return ("another one opens", Frames(host, surface, 40));
         windows.Hide<Answer>();
         Frames(host, surface, 30);
-        Report("a list of 300 cards opens", () =>
-        {
-            game.Start(() => windows.Show<Cards>(hideOtherWindows: true));
-            return Frames(host, surface, 30);
-        });
-        Report("and scrolls", () =>
-        {
-            var list = (Cards)windows.LastOpenedWindow!;
-            list.Roll();
-            return Frames(host, surface, 300);
-        });
-    }
-
-    static void Report(string name, Func<double[]> measure)
-    {
-        var times = measure();
-        var worst = times.Max();
-        var at = Array.IndexOf(times, worst);
-        Array.Sort(times);
-        Console.WriteLine(FormattableString.Invariant($"  {name}: median {times[times.Length / 2]:0.0} ms, worst {worst:0.0} ms (frame {at + 1})"));
+        game.Start(() => windows.Show<Cards>(hideOtherWindows: true));
+        yield return ("a list of 300 reward cards opens", Frames(host, surface, 40));
+        ((Cards)windows.LastOpenedWindow!).Roll();
+        yield return ("and scrolls", Frames(host, surface, 300));
+        game.Root.Add(new RewardRays());
+        yield return ("rays turn over it", Frames(host, surface, 60));
     }
 
     static double[] Frames(HeadlessHost host, SKSurface surface, int count)
@@ -78,8 +83,9 @@ static class WindowsBenchmark
         for (var i = 0; i < count; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            host.Step();
+            host.Game.Step(1 / 60d);
             host.Game.Draw(surface.Canvas);
+            host.Game.EndFrame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         return times;
@@ -105,37 +111,16 @@ static class WindowsBenchmark
 
     sealed class Cards : UIWindowBase
     {
+        static readonly FellowRarity[] rarities = [FellowRarity.N, FellowRarity.R, FellowRarity.SR, FellowRarity.SSR, FellowRarity.UR];
+
         readonly ScrollList list = new(new Grid(144, 170, 26));
 
         protected override Node Layout() => new Dialog("Rewards", width: 1444, height: 940) { list.Growing() };
 
-        protected override void PrepareForShow() => list.Show(Enumerable.Range(1, 300), () => new Card(), (card, number) => card.Init(number));
+        protected override void PrepareForShow() => list.Show(Enumerable.Range(1, 300), () => new RewardCard(), (card, number) =>
+            card.Init(rarities[number % rarities.Length], number % 2 == 0 ? "i_resource_gold" : "i_resource_gems", $"×{number}", isNew: number % 10 == 0));
 
         public void Roll() => list.View.ScrollTo(new(0, 99999), 4.5, Engine.Tweens.Ease.InOutSine);
-    }
-
-    /// <summary>As heavy as a reward card: frame, picture, foot, amount and tag.</summary>
-    sealed class Card : Node
-    {
-        static readonly ShapeStyle foot = new(Rounded.Bottom(16), Colors.Hex(0x102836, 0.62f));
-
-        readonly Label amount = new(Texts.OnButton(Colors.White, null, 24));
-        readonly Picture picture = new();
-
-        public void Init(int number)
-        {
-            amount.Text = $"x{number}";
-            picture.Address = number % 2 == 0 ? "i_resource_gold" : "i_resource_gems";
-        }
-
-        protected override Node Layout() => new UIButton
-        {
-            new Shape(Shapes.Card).Fill(),
-            picture.AtTop(27, 86, 86),
-            new Shape(foot).FillBottom(40, 4, 4),
-            amount.AtBottom(6),
-            new NotificationDot().AtTopRight(-4, -6),
-        }.Fill();
     }
 
     sealed class Nobody : ITutorialModule, INetworkErrorWindow

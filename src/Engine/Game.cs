@@ -27,6 +27,7 @@ public sealed class Game : IDisposable
     readonly UpdateList<IUpdates> updates = new();
     readonly UpdateList<ILateUpdates> lateUpdates = new();
     readonly Canvas canvas = new();
+    readonly FrameCaptures captures = new();
     readonly ILogger log;
     int layoutPasses;
     IAssets? assets;
@@ -174,8 +175,19 @@ public sealed class Game : IDisposable
         surface.Clear(SKColors.Black);
         surface.Save();
         surface.ClipRect(Viewport);
+        Root.FindCover();
         Root.DrawTree(canvas, 1);
         surface.Restore();
+        captures.TakeFrom(surface, Viewport);
+    }
+
+    /// <summary>
+    /// A smaller copy of the next frame, taken when that has been drawn and without the bars beside the canvas. It belongs to the caller.
+    /// </summary>
+    public Task<SKImage> CaptureFrame(int longestSide)
+    {
+        Invalidate();
+        return captures.Add(longestSide);
     }
 
     /// <summary>The canvas as it looks now, without the bars beside it. The picture belongs to the caller.</summary>
@@ -190,7 +202,13 @@ public sealed class Game : IDisposable
         return whole.Subset(SKRectI.Round(Viewport)) ?? throw new InvalidOperationException("The canvas has no size.");
     }
 
-    public void EndFrame() => Frame.RunEnds();
+    public void EndFrame()
+    {
+        // Without a window, or with a hidden one, nobody has drawn this frame.
+        if (captures.AreWaiting) TakePicture().Dispose();
+        captures.Finish();
+        Frame.RunEnds();
+    }
 
     internal void LayOut(Node node)
     {
@@ -266,6 +284,7 @@ public sealed class Game : IDisposable
     {
         Root.DestroyNow();
         Frame.CancelAll();
+        captures.CancelAll();
         Shapes.Dispose();
         (assets as IDisposable)?.Dispose();
     }

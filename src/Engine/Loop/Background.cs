@@ -13,6 +13,14 @@ public sealed class Background(MainQueue mainQueue, bool inline)
         else ThreadPool.QueueUserWorkItem(_ => mainQueue.Post(Attempt(work, done, failed)));
     }
 
+    /// <summary>Runs the work aside. Whoever awaits it goes on on the game's thread.</summary>
+    public Task<T> Run<T>(Func<T> work)
+    {
+        var outcome = new TaskCompletionSource<T>();
+        Run(work, outcome.SetResult, outcome.SetException);
+        return outcome.Task;
+    }
+
     static Action Attempt<T>(Func<T> work, Action<T> done, Action<Exception> failed)
     {
         try

@@ -8,6 +8,7 @@ public partial class Node
     bool fadesAsOne;
     bool clip;
     float clipRadius;
+    int firstDrawn;
 
     /// <summary>Opacity of the node and all below it.</summary>
     public float Alpha
@@ -73,6 +74,24 @@ public partial class Node
     /// <summary>For nodes that draw a subtree elsewhere, such as into a picture of their own.</summary>
     protected static void DrawTree(Node node, Canvas canvas, float above) => node.DrawTree(canvas, above);
 
+    /// <summary>True while the node itself fills the whole canvas with opaque pixels: then nothing behind it is drawn.</summary>
+    protected virtual bool CoversCanvas => false;
+
+    /// <summary>Finds the topmost cover below this node, and leaves out all that lies behind it.</summary>
+    internal bool FindCover()
+    {
+        firstDrawn = 0;
+        if (!active || alpha < 1 || clip) return false;
+        if (CoversCanvas) return true;
+        for (var i = children.Count - 1; i >= 0; i--)
+        {
+            if (!children[i].FindCover()) continue;
+            firstDrawn = i;
+            return true;
+        }
+        return false;
+    }
+
     internal void DrawTree(Canvas canvas, float above)
     {
         var opacity = above * alpha;
@@ -97,7 +116,7 @@ public partial class Node
         skia.SetMatrix(drawMatrix);
         canvas.Alpha = opacity;
         Draw(canvas);
-        for (var i = 0; i < children.Count; i++)
+        for (var i = firstDrawn; i < children.Count; i++)
         {
             var child = children[i];
             if (child.active && Shows(child)) child.DrawTree(canvas, opacity);

@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Microsoft.Extensions.DependencyInjection;
 using SkiaSharp;
+using Velmorin.Client.Ui.Blurring;
+using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
@@ -15,6 +17,8 @@ namespace Velmorin.Client.Tests.Gallery;
 public abstract class GalleryTest(Action<IServiceCollection>? services = null) : UiTest(services)
 {
     static readonly ShapeStyle paper = new(Form.Rectangle, new Fill(new SKColor(0xFFE9F7F4), new SKColor(0xFFFFF0DA)));
+
+    static bool IsAsked => Environment.GetEnvironmentVariable("VELMORIN_PICTURES") is { Length: > 0 };
 
     /// <summary>What lies behind windows; empty for plain paper.</summary>
     protected string Backdrop { get; set; } = "";
@@ -32,6 +36,7 @@ public abstract class GalleryTest(Action<IServiceCollection>? services = null) :
     {
         Backdrop = Backdrop.Length > 0 ? Backdrop : "city-square";
         LayBackdrop();
+        if (IsAsked) ControlServices.Of(Game).Blur = new DualKawaseBlur(Game);
         Host.Run(open);
         Keep(name);
     }
@@ -41,7 +46,7 @@ public abstract class GalleryTest(Action<IServiceCollection>? services = null) :
     {
         Host.StepSeconds(after);
         using var picture = Host.Picture();
-        if (Environment.GetEnvironmentVariable("VELMORIN_PICTURES") is not { Length: > 0 }) return;
+        if (!IsAsked) return;
         Host.SavePicture(Path.Combine(Folder(), name.ToLowerInvariant().Replace('_', '-') + ".png"));
     }
 

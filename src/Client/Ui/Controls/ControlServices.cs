@@ -1,3 +1,4 @@
+using Velmorin.Client.Ui.Blurring;
 using Velmorin.Engine;
 
 namespace Velmorin.Client.Ui.Controls;
@@ -14,6 +15,9 @@ public sealed class ControlServices
     }
 
     public PointerCursorController? Cursor { get; set; }
+
+    /// <summary>Softens the screen behind windows; without it a veil alone lies there.</summary>
+    public DualKawaseBlur? Blur { get; set; }
 
     public static ControlServices Of(Game game) => game.Root.Extra<ControlServices>();
 }

@@ -22,7 +22,7 @@ public sealed class FlyTextView : Row, IDisposable
     public void Show(string shown, string iconAddress = "", SKColor? color = null)
     {
         text.Text = shown;
-        text.Style = Texts.Floating(color ?? Colors.Light);
+        text.Style = Texts.Floating(color ?? ColorPreset.Light);
         icon.Address = iconAddress;
         icon.Active = iconAddress.Length > 0;
         Active = true;

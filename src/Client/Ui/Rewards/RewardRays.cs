@@ -2,6 +2,7 @@ using SkiaSharp;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
 
 namespace Velmorin.Client.Ui.Rewards;
 
@@ -21,15 +22,14 @@ public sealed class RewardRays : Node, IUpdates
     static readonly SKColor night = Colors.RewardVeil.WithAlpha(255);
 
     readonly SKPath rays = Rays(1400);
-    readonly KeptImage light;
-    SKRect area;
+    SKImage? light;
     float angle;
 
     public RewardRays()
     {
         this.Fill();
         BlocksPointer = false;
-        light = new KeptImage(PaintLight);
+        Alpha = 0;
     }
 
     public void Update()
@@ -45,19 +45,32 @@ public sealed class RewardRays : Node, IUpdates
         skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2, Size.Y / 2)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
         skia.DrawPath(rays, canvas.Solid(ray));
         skia.SetMatrix(before);
-        area = SKRect.Create(Size.X, Size.Y);
-        light.Draw(skia, 0, 0, area, canvas.PixelScale, canvas.Alpha);
+        if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
     }
 
-    protected override void OnDisabled() => light.Forget();
-
-    protected override void OnDestroyed()
+    protected override void OnEnabled() => Game.Start(async () =>
     {
-        rays.Dispose();
-        light.Dispose();
+        var (area, density) = (SKRect.Create(Size.X, Size.Y), Game.PixelScale);
+        var painted = await Game.Background.Run(() => Images.Paint(area, density, canvas => PaintLight(canvas, area)));
+        if (!ActiveInTree || light is not null)
+        {
+            painted.Dispose();
+            return;
+        }
+        light = painted;
+        _ = this.Play(this.FadeTo(1, Motion.Change.Seconds));
+    });
+
+    protected override void OnDisabled()
+    {
+        Alpha = 0;
+        light?.Dispose();
+        light = null;
     }
 
-    void PaintLight(SKCanvas canvas)
+    protected override void OnDestroyed() => rays.Dispose();
+
+    static void PaintLight(SKCanvas canvas, SKRect area)
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.MidY), area.Width * 0.56f,
             [Colors.Hex(0xFFE3AE, 0.75f), Colors.Hex(0xF0B088, 0.38f), night.WithAlpha(90), night.WithAlpha(235)], [0, 0.22f, 0.55f, 1], SKShaderTileMode.Clamp);

@@ -11,9 +11,6 @@ public static class Colors
     public static readonly SKColor Cream = Hex(0xFFF6E5);
     public static readonly SKColor White = SKColors.White;
 
-    /// <summary>Texts that rise over anything.</summary>
-    public static readonly SKColor Light = Hex(0xFFFAF1);
-
     public static readonly SKColor DeepSea = Hex(0x12505B);
     public static readonly SKColor Teal = Hex(0x1F7A8C);
     public static readonly SKColor Lagoon = Hex(0x2EC4B6);

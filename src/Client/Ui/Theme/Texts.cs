@@ -78,6 +78,6 @@ public static class Texts
     {
         Color = color,
         Align = TextAlign.Center,
-        Edge = new(color == Missing ? Hex(0x5A1424) : DeepSea, 4),
+        Edge = new(color.Red - color.Green > 100 ? Hex(0x5A1424) : DeepSea, 4),
     };
 }

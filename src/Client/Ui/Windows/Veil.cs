@@ -1,15 +1,22 @@
 using SkiaSharp;
+using Velmorin.Client.Ui.Blurring;
+using Velmorin.Client.Ui.Controls;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Windows;
 
-/// <summary>Darkens what lies behind a window and keeps the pointer from it.</summary>
+/// <summary>Darkens what lies behind a window, blurs it soon after, and keeps the pointer from it.</summary>
 public sealed class Veil : Shape
 {
     public Veil(SKColor color) : base(new ShapeStyle(Form.Rectangle, color))
     {
         this.Fill();
         TakesPointer = true;
+    }
+
+    protected override void OnCreated()
+    {
+        if (ControlServices.Of(Game).Blur is not null) Add(new UIBlurredScreencap { Veil = Style.Fill.From });
     }
 }

@@ -1,0 +1,135 @@
+using SkiaSharp;
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Loop;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
+
+namespace Velmorin.Client.Ui.Blurring;
+
+/// <summary>
+/// Shows the screen as it was when this was enabled, blurred and under a colour. Once it is there, nothing behind it needs to
+/// be drawn: a dialog over the busiest scene costs no more than one over an empty one.
+/// </summary>
+public sealed class UIBlurredScreencap : Node
+{
+    readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
+    Sprite? blurred;
+    SKImage? full;
+    int update;
+    bool isEnlarging;
+
+    public UIBlurredScreencap() => this.Fill();
+
+    public int BlurTextureSize { get; init; } = 512;
+
+    public int BlurIterations { get; init; } = 2;
+
+    public bool BlurOnEnable { get; init; } = true;
+
+    public bool DisposeOnDisable { get; init; } = true;
+
+    /// <summary>Lies over the blurred screen.</summary>
+    public SKColor Veil { get; init; } = SKColors.Transparent;
+
+    /// <summary>Takes a new picture of the screen. This node isn't on it.</summary>
+    public async Task UpdateBlur()
+    {
+        Dispose();
+        if (ControlServices.Of(Game).Blur is not { } blur)
+        {
+            LogUtil.LogError(this, "UIBlurredScreencap requires DualKawaseBlur component.");
+            return;
+        }
+        var mine = update;
+        var next = await blur.GenerateBlurredScreenCap(iterations: BlurIterations, size: BlurTextureSize);
+        if (mine != update)
+        {
+            next.Dispose();
+            return;
+        }
+        blurred = next;
+        await Enlarge();
+        if (mine != update) return;
+        Alpha = 0;
+        _ = this.Play(this.FadeTo(1, Motion.Change.Seconds / 2));
+    }
+
+    /// <summary>Shows nothing and gives its memory back.</summary>
+    public void Dispose()
+    {
+        update++;
+        Hide();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (BlurOnEnable) Game.Start(UpdateBlur);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (DisposeOnDisable) Dispose();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Dispose();
+        opaque.Dispose();
+    }
+
+    protected override bool CoversCanvas => full is not null && Fits(full) && Size == Engine.Game.CanvasSize;
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (full is null) return;
+        // The window has another size now.
+        if (!Fits(full) && !isEnlarging) Game.Start(Enlarge);
+        var (skia, view) = (canvas.Skia, Game.Viewport);
+        var before = skia.TotalMatrix;
+        skia.SetMatrix(SKMatrix.Identity);
+        var paint = canvas.Alpha >= 1 ? opaque : canvas.Faded();
+        if (Fits(full)) skia.DrawImage(full, MathF.Round(view.Left), MathF.Round(view.Top), Sampling.Exact, paint);
+        else skia.DrawImage(full, view, Sampling.Linear, paint);
+        skia.SetMatrix(before);
+    }
+
+    SKSizeI ScreenSize => new((int)MathF.Ceiling(Game.Viewport.Width), (int)MathF.Ceiling(Game.Viewport.Height));
+
+    bool Fits(SKImage image) => image.Info.Size == ScreenSize;
+
+    /// <summary>Stretching it in each frame would take longer than everything else together.</summary>
+    async Task Enlarge()
+    {
+        var (mine, small, size) = (update, blurred!.Image, ScreenSize);
+        isEnlarging = true;
+        var large = await Game.Background.Run(() =>
+        {
+            using var surface = Images.NewSurface(size.Width, size.Height);
+            surface.Canvas.DrawImage(small, new SKRect(0, 0, size.Width, size.Height), Sampling.Linear);
+            surface.Canvas.DrawColor(Veil, SKBlendMode.SrcOver);
+            return surface.Snapshot();
+        });
+        isEnlarging = false;
+        if (mine != update)
+        {
+            large.Dispose();
+            return;
+        }
+        full?.Dispose();
+        full = large;
+        Invalidate();
+    }
+
+    void Hide()
+    {
+        full?.Dispose();
+        full = null;
+        // A worker may still read it: then it goes with the last reference.
+        if (!isEnlarging) blurred?.Dispose();
+        blurred = null;
+        Invalidate();
+    }
+}
