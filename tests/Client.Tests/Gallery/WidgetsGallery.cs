@@ -75,8 +75,8 @@ public sealed class WidgetsGallery : GalleryTest
         var plain = new ResourceCapsule("energy") { Amount = "18/30" };
         MainTab[] tabs =
         [
-            new(0, "house-with-garden", "Home"), new(2, "fellows", "Fellows"), new(3, "sailboat", "Stage"),
-            new(1, "village", "Village"), new(4, "classical-building", "City"), new(5, "package", "Storage"),
+            new(0, "house-with-garden", "#label_tab_home"), new(2, "fellows", "#label_tab_fellows"), new(3, "sailboat", "#label_tab_stage"),
+            new(1, "village", "#label_tab_village"), new(4, "classical-building", "#label_tab_city"), new(5, "package", "#label_tab_storage"),
         ];
         var bar = new MainTabBar();
         foreach (var tab in tabs) bar.Add(tab);
