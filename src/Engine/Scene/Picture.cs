@@ -24,9 +24,8 @@ public class Picture : Node
     /// <summary>Pixels of the largest picture that gets copies for quarters of a pixel.</summary>
     const int LargestShifted = 128 * 128;
 
+    readonly AssetSlot<Sprite> loaded = new();
     string address = "";
-    AssetHandle<Sprite> held;
-    AssetHandle<Sprite> coming;
     Sprite? sprite;
     SKColor tint = SKColors.White;
     SKColorFilter? tintFilter;
@@ -58,9 +57,8 @@ public class Picture : Node
         set
         {
             address = "";
-            Release(ref coming);
             Show(value);
-            Release(ref held);
+            loaded.Release();
         }
     }
 
@@ -139,44 +137,32 @@ public class Picture : Node
 
     protected override void OnDisabled()
     {
-        if (held.IsEmpty && coming.IsEmpty) return;
-        Release(ref coming);
+        if (loaded.IsEmpty) return;
         Show(null);
-        Release(ref held);
+        loaded.Release();
     }
 
     protected override void OnDestroyed() => Forget(ref tintFilter);
 
     async void Load()
     {
-        Release(ref coming);
         if (address.Length == 0)
         {
             Show(null);
-            Release(ref held);
+            loaded.Release();
             return;
         }
-        var mine = coming = Game.Assets.Load<Sprite>(address);
-        if (!mine.IsDone && Game.SmallCopy?.Invoke(address) is { } small) Show(small);
         try
         {
-            // False: another address, or the end of this node's activity, has taken over.
-            if (!await mine.Wait()) return;
+            var loading = loaded.Load(Game.Assets, address, Show);
+            if (!loading.IsCompleted && Game.SmallCopy?.Invoke(address) is { } small) Show(small);
+            await loading;
         }
         catch (Exception e)
         {
-            if (coming == mine)
-            {
-                Release(ref coming);
-                Show(held.Result);
-            }
+            Show(loaded.Asset);
             Game.Report(e);
-            return;
         }
-        var old = held;
-        (held, coming) = (mine, default);
-        Show(mine.Result);
-        old.Release();
     }
 
     void Show(Sprite? next)
@@ -184,13 +170,6 @@ public class Picture : Node
         if (sprite == next) return;
         sprite = next;
         MarkLayout();
-    }
-
-    static void Release(ref AssetHandle<Sprite> handle)
-    {
-        var old = handle;
-        handle = default;
-        old.Release();
     }
 
     static void Forget(ref SKColorFilter? filter)
