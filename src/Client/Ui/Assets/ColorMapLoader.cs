@@ -1,0 +1,41 @@
+using SkiaSharp;
+using Velmorin.Engine.Assets;
+using Velmorin.Engine.Drawing;
+
+namespace Velmorin.Client.Ui.Assets;
+
+/// <summary>Brings the picture that says where another one may be dyed into that one's material. Without it nothing is dyed.</summary>
+sealed class ColorMapLoader(Material material)
+{
+    const string TexturePropertyName = "_ColorMap";
+
+    readonly AssetSlot<Sprite> loaded = new();
+
+    public SKImage? Image => material.GetTexture(TexturePropertyName);
+
+    /// <summary>A map that can't be loaded is left out: an undyed picture is better than none.</summary>
+    public async Task Load(IAssets assets, string address, CancellationToken token)
+    {
+        if (address.Length > 0 && loaded.Asset?.Name == address)
+        {
+            loaded.Cancel();
+            return;
+        }
+        Release();
+        if (address.Length == 0) return;
+        try
+        {
+            await loaded.Load(assets, address, map => material.SetTexture(TexturePropertyName, map.Image), token);
+        }
+        catch (Exception e)
+        {
+            LogUtil.LogWarning(this, e.Message);
+        }
+    }
+
+    public void Release()
+    {
+        material.SetTexture(TexturePropertyName, null);
+        loaded.Release();
+    }
+}
