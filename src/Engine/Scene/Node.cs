@@ -59,6 +59,8 @@ public partial class Node : IEnumerable<Node>
             parent?.ChildrenChanged();
             parent = newParent;
             newParent?.children.Add(this);
+            // Marks stop at the first marked node: a new one must have marked all above it.
+            if (needsLayout) newParent?.MarkLayout();
             MarkSizeChanged();
             if (newGame is not null) Join(newGame);
         }

@@ -1,5 +1,6 @@
 using Velmorin.Client.Ui.Characters;
 using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Effects;
 using Velmorin.Client.Ui.Resources;
 using Velmorin.Client.Ui.Rewards;
 using Velmorin.Client.Ui.Speech;
@@ -104,6 +105,71 @@ public sealed class WidgetsGallery : GalleryTest
         Keep("Speech", after: 0.1);
         panel.Say("Ilvar", "", "Tonight.", onRight: true);
         Keep("Speech_on_the_right", after: 1);
+    }
+
+    [Fact]
+    public void Rows_of_a_list()
+    {
+        (RowState State, string Icon, string Title, ulong Done, ulong Goal)[] quests =
+        [
+            (RowState.Claimed, "handshake", "Send an ambassador abroad", 1, 1),
+            (RowState.Open, "rose", "Invite a housemate on a date", 1, 2),
+            (RowState.Claimable, "tropical-fish", "Tap the fish farm 50 times", 50, 50),
+            (RowState.Claimable, "sailboat", "Advance 5 steps on the stage", 5, 5),
+        ];
+        var list = new ScrollList();
+        list.Show(quests.OrderBy(q => q.State), () => new QuestRow(), (row, quest) => row.Init(quest.State, quest.Icon, quest.Title, quest.Done, quest.Goal));
+        Show(new Stack { new Shape(Shapes.Window) { Floats = true }.Fill(), list }.Padded(34).At(200, 60, 1440, 520));
+    }
+
+    sealed class QuestRow : ListRow
+    {
+        readonly IconTile icon = new();
+        readonly Label title = new(Texts.RowTitle) { Grow = 1 };
+        readonly Label count = new(Texts.RowTitle);
+        readonly UISlider progress = new(height: 22);
+        readonly UIButton claimButton = Buttons.Main("Claim", ButtonSize.Small);
+        readonly UIButton goButton = Buttons.Quiet("Go", ButtonSize.Small);
+
+        protected override void OnCreated()
+        {
+            claimButton.Width = goButton.Width = 196;
+            Add(icon);
+            Add(new Column(6) { new Row { title, count }, progress }.Growing());
+            Add(new Node { Width = 20 });
+            Add(claimButton);
+            Add(goButton);
+        }
+
+        public void Init(RowState state, string picture, string text, ulong done, ulong goal)
+        {
+            (State, icon.Picture.Address, title.Text, count.Text) = (state, picture, text, $"{done}/{goal}");
+            count.Color = done < goal ? Colors.MutedInk : Colors.PositiveOnCream;
+            progress.Init(done, goal, "");
+            (claimButton.Active, goButton.Active) = (state == RowState.Claimable, state == RowState.Open);
+        }
+    }
+
+    [Fact]
+    public void Places_and_flights()
+    {
+        var locked = new LockedPicture("building-casino");
+        locked.Lock("Casino · rank 15");
+        var gold = new ResourceCapsule("i_resource_gold") { Amount = "48.2M", OnPlus = () => { } };
+        var claim = Buttons.Main("Claim");
+        var coins = new FlyingCoins();
+        Show(new Node { locked.At(100, 300, 500, 500), new LockedPicture("building-casino").At(640, 300, 500, 500), gold.AtTopRight(80, 60), claim.At(1250, 700), coins }.Fill());
+        var arrived = coins.Fly(claim, gold.IconPlace, "i_resource_gold");
+        Service<FlyText>().MoveToFront();
+        Service<FlyText>().Show("+12.4K", "i_resource_gold", startOffset: new(0, 260), color: ColorPreset.GreenLight);
+        Host.PassTime(TimeSpan.FromSeconds(0.2));
+        Service<FlyText>().Show("Not enough yet: gold", startOffset: new(0, -420), color: ColorPreset.RedLight);
+        Keep("Places_and_flights", after: 0.5);
+        Host.Run(() => arrived);
+        gold.CountTo(48_200_000, 51_700_000);
+        Keep("Counting_up", after: 0.15);
+        Host.StepSeconds(0.6);
+        Assert.Equal("51.7M", gold.Amount);
     }
 
     static RewardCard Card(FellowRarity rarity, string icon, string text, float width = RewardCard.Normal, bool isPerson = false, bool isNew = false)

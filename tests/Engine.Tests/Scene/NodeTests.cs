@@ -143,6 +143,19 @@ public class NodeTests
     }
 
     [Fact]
+    public void A_row_that_comes_late_is_laid_out_too()
+    {
+        using var host = new HeadlessHost();
+        var layer = new Node().Fill();
+        host.Game.Root.Add(layer);
+        host.Step(2);
+        var second = new Node().Sized(50, 50);
+        layer.Add(new Row(10) { new Node().Sized(100, 50), second });
+        host.Step();
+        Assert.Equal(110, second.Position.X - second.Pivot.X * 50);
+    }
+
+    [Fact]
     public void Rows_and_columns_share_their_room()
     {
         using var host = new HeadlessHost();

@@ -34,6 +34,9 @@ public static class Colors
     public static readonly SKColor Missing = Hex(0xFF5555);
     public static readonly SKColor MissingOnCream = Hex(0xD30000);
 
+    /// <summary>The tint of whoever is silent while somebody else speaks.</summary>
+    public static readonly SKColor Silent = Hex(0xADADAD);
+
     public static readonly SKColor Notification = Hex(0xF0383F);
 
     /// <summary>Behind windows, over the blurred screen.</summary>
