@@ -96,11 +96,15 @@ public sealed class DualRun
     }
 
     /// <summary>Puts resources into the player's hands.</summary>
-    public DualRun Give(string resourceId, ulong count)
+    public DualRun Give(string resourceId, ulong count) =>
+        Change((profile, rules) => profile.AddResource(resourceId, count, rules, new Gift()));
+
+    /// <summary>Changes both profiles, for what no command does.</summary>
+    public DualRun Change(Action<VelmorinGameProfile, RulesHost> change)
     {
         foreach (var (rules, profile) in new[] { (Rules, Profile), (serverRules, serverProfile) })
         {
-            profile.AddResource(resourceId, count, rules, new Gift());
+            change(profile, rules);
             profile.FlushResourceAnalytics();
         }
 
