@@ -1,11 +1,9 @@
 using System.Numerics;
-using SkiaSharp;
 using Velmorin.Client.Ui.Assets;
 using Velmorin.Client.Ui.Pictures;
+using Velmorin.Engine.Assets;
 using Velmorin.Engine.Figures;
 using Velmorin.Engine.Scene;
-using Velmorin.SharedRules.Characters;
-using Velmorin.SharedRules.Romance.Customization;
 
 namespace Velmorin.Client.Tests.Ui;
 
@@ -134,5 +132,38 @@ public sealed class AssetLoaderTests : UiTest
         var figure = loader.Target;
         Assert.Equal((true, new Vector2(1.5f), "wave"), (figure.Mirrored, figure.Scale, figure.State!.Current!.Animation));
         Assert.Equal(middle + new Vector2(10, -5), figure.ToCanvas(figure.Size / 2));
+    }
+
+    [Fact]
+    public async Task The_heroine_wears_what_the_player_chose_in_the_players_colours()
+    {
+        var sheets = ConfigLoader.Load(ContentFolder.Find().PathOf("sheets"));
+        var (colors, slots) = (sheets.GetConfigDataProvider<CharacterCustomizationColorsConfigDataProvider>(), sheets.GetConfigDataProvider<CharacterCustomizationSlotsConfigDataProvider>());
+        var profile = new VelmorinGameProfile();
+        var setting = CharacterCustomizationUtils.DefaultCustomizationSetting();
+        profile.CharacterCustomization.Settings["Dirodevad"] = setting;
+
+        var heroine = Put(new CustomizationSpineLoader());
+        await heroine.Init("Dirodevad_SkeletonData", "Dirodevad", profile, colors, slots);
+        Assert.Equal("break", heroine.Target.State!.Current!.Animation);
+        Assert.NotNull(FigureColours.Of(heroine.Target.Material).Hair);
+        Assert.Equal(2, assets.OpenHandles);
+
+        // Her portrait in green hair: dyed when all colours are there, and as it was without its map.
+        var portrait = Put(new AddressableImageAndTextureLoader());
+        await portrait.Load("i_heroine_small", "i_heroine_small_customcolor");
+        var original = portrait.Target.Sprite;
+        var material = new MaterialProperties(portrait.Material);
+        CharacterCustomizationUtils.ApplyBaseColors(material, colors.Presets["Dirodevad"]);
+        CharacterCustomizationUtils.ApplyCustomColors(material, colors.Presets["Dirodevad"], new(setting.Color) { R = new(120, 60) });
+        Host.Step();
+        Assert.NotSame(original, portrait.Target.Sprite);
+        Assert.True(await portrait.Load("i_heroine_small", ""));
+        Host.Step();
+        Assert.Same(original, portrait.Target.Sprite);
+
+        heroine.Release();
+        portrait.DestroyNow();
+        Assert.Equal(0, assets.OpenHandles);
     }
 }

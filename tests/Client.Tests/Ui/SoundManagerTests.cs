@@ -1,3 +1,4 @@
+using Velmorin.Client.Shell;
 using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.Sound;
 using Velmorin.Engine.Scene;
@@ -15,7 +16,7 @@ public sealed class SoundManagerTests : UiTest
 
     SoundManager Start(string music = "", SfxLibrary? library = null)
     {
-        var sound = new SoundManager(store, library) { MainMusicKey = music };
+        var sound = new SoundManager(new PlayerPrefsWrapper(store), library) { MainMusicKey = music };
         Game.Root.Add(sound);
         Host.Step();
         return sound;

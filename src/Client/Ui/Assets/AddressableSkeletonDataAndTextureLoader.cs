@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>A figure in the colours that its own material names; see <see cref="MaterialProperties"/>.</summary>
-public sealed class AddressableSkeletonDataAndTextureLoader : AddressableSkeletonDataLoader
+public class AddressableSkeletonDataAndTextureLoader : AddressableSkeletonDataLoader
 {
     readonly ColorMapLoader colorMap;
 

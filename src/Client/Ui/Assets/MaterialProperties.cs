@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Velmorin.Engine.Drawing;
-using Velmorin.SharedRules.Characters;
 
 namespace Velmorin.Client.Ui.Assets;
 

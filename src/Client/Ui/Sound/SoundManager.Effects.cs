@@ -16,7 +16,7 @@ partial class SoundManager
 
     /// <summary>Plays an effect of the library or, if it has none of that name, the clip of that address.</summary>
     public Task<SfxHandle> PlaySFXByName(string displayName, float volume = 1, float pitchJitter = 0, CancellationToken token = default) =>
-        sfxLibrary is not null && sfxLibrary.TryGetSoundEffect(displayName, out var effect)
+        library.TryGetSoundEffect(displayName, out var effect)
             ? PlaySFX(effect, volume, pitchJitter, token)
             : PlaySFX(displayName, volume, pitchJitter, token);
 

@@ -1,7 +1,7 @@
+using Velmorin.Client.Shell;
 using Velmorin.Client.Ui.Controls;
 using Velmorin.Engine.Scene;
 using Velmorin.Engine.Sound;
-using Velmorin.Engine.Storage;
 
 namespace Velmorin.Client.Ui.Sound;
 
@@ -9,7 +9,7 @@ namespace Velmorin.Client.Ui.Sound;
 /// Plays everything that is heard and keeps the player's volumes. This file holds the volumes and the sounds of taps,
 /// <c>SoundManager.Music</c> the music, <c>SoundManager.Effects</c> the effects.
 /// </summary>
-public sealed partial class SoundManager(IStore store, SfxLibrary? sfxLibrary = null) : Node, IUpdates
+public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? sfxLibrary = null) : Node, IUpdates
 {
     const string PP_MUSIC = "audio.music.v01";
     const string PP_SFX = "audio.sfx.v01";
@@ -20,6 +20,7 @@ public sealed partial class SoundManager(IStore store, SfxLibrary? sfxLibrary = 
     /// <summary>Up to here a volume counts as muted.</summary>
     const float MutedThreshold = 0.01f;
 
+    readonly SfxLibrary library = sfxLibrary ?? SfxLibrary.Create();
     readonly List<ISoundSource> sources = [];
     ISoundProvider provider = null!;
     long lastTapFrame = -1;
@@ -41,8 +42,8 @@ public sealed partial class SoundManager(IStore store, SfxLibrary? sfxLibrary = 
         provider = new SoundProviderAddressables(Game.Assets);
         music = [new(Source(SoundGroup.Music)), new(Source(SoundGroup.Music))];
         voices = [.. Enumerable.Range(0, Math.Max(1, SfxPoolSize)).Select(_ => new SfxVoice(Source(SoundGroup.Effects)))];
-        musicVolume = Math.Clamp(store.GetFloat(PP_MUSIC) ?? DefaultMusicVolume, 0, 1);
-        sfxVolume = Math.Clamp(store.GetFloat(PP_SFX) ?? SfxDefaultVolume, 0, 1);
+        musicVolume = Math.Clamp(prefs.GetFloat(PP_MUSIC, DefaultMusicVolume), 0, 1);
+        sfxVolume = Math.Clamp(prefs.GetFloat(PP_SFX, SfxDefaultVolume), 0, 1);
         Apply(SoundGroup.Music, musicVolume);
         Apply(SoundGroup.Effects, sfxVolume);
         ControlServices.Of(Game).PlaySound = PlayControl;
@@ -93,14 +94,14 @@ public sealed partial class SoundManager(IStore store, SfxLibrary? sfxLibrary = 
         var (forMusic, forSfx) = (0f, 0f);
         if (AreMuted(musicVolume, sfxVolume))
         {
-            forMusic = store.GetFloat(PP_MUSIC_PREMUTE) ?? DefaultMusicVolume;
-            forSfx = store.GetFloat(PP_SFX_PREMUTE) ?? SfxDefaultVolume;
+            forMusic = prefs.GetFloat(PP_MUSIC_PREMUTE, DefaultMusicVolume);
+            forSfx = prefs.GetFloat(PP_SFX_PREMUTE, SfxDefaultVolume);
             if (AreMuted(forMusic, forSfx)) (forMusic, forSfx) = (DefaultMusicVolume, SfxDefaultVolume);
         }
         else
         {
-            store.SetFloat(PP_MUSIC_PREMUTE, musicVolume);
-            store.SetFloat(PP_SFX_PREMUTE, sfxVolume);
+            prefs.SetFloat(PP_MUSIC_PREMUTE, musicVolume);
+            prefs.SetFloat(PP_SFX_PREMUTE, sfxVolume);
         }
         SetMusicVolume(forMusic);
         SetSFXVolume(forSfx);
@@ -111,7 +112,7 @@ public sealed partial class SoundManager(IStore store, SfxLibrary? sfxLibrary = 
     void Set(SoundGroup group, ref float kept, float volume, string key)
     {
         kept = Math.Clamp(volume, 0, 1);
-        store.SetFloat(key, kept);
+        prefs.SetFloat(key, kept);
         Apply(group, kept);
     }
 

@@ -12,6 +12,12 @@ public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataP
     public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         base.FillFromSheetData(data, configHash);
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
         CharacterSlots = [];
         foreach (var row in data)
         {
@@ -24,8 +30,39 @@ public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataP
             {
                 ItemId = row.Text("item"),
                 Icon = row.Text("icon"),
+                Skins = [.. row.OptionalTextList("skins").Select(skin => skin.Trim())],
+                Requires = row.OptionalRead("requires", ReadRequirements, []),
+                BinaryUnlock = row.OptionalUnlock(),
+                ShowBinaryUnlock = row.ShowUnlock(),
             });
         }
+    }
+
+    /// <summary>The skins that a look is made of, in the order of its slots. What the sheet doesn't know adds none.</summary>
+    public List<string> GetSkins(string characterId, CharacterCustomizationSetting setting)
+    {
+        var slots = CharacterSlots.GetValueOrDefault(characterId);
+        return [.. setting.Slots.SelectMany(worn => slots?.GetValueOrDefault(worn.Key)?.GetValueOrDefault(worn.Value)?
+            .Variations.FirstOrDefault(variation => variation.Fits(setting))?.Skins ?? [])];
+    }
+
+    /// <summary>"hair/hair1,dress/dress2".</summary>
+    Dictionary<string, string> ReadRequirements(string text)
+    {
+        var requires = new Dictionary<string, string>();
+        foreach (var piece in text.Split(',', StringSplitOptions.TrimEntries))
+        {
+            if (piece.Split('/', 2) is [var slot, var item])
+            {
+                requires.TryAdd(slot, item);
+            }
+            else
+            {
+                LogUtil.LogError(this, $"Invalid requires format {piece}, skipping");
+            }
+        }
+
+        return requires;
     }
 }
 
@@ -39,4 +76,13 @@ public sealed class CharacterCustomizationSlotItem : BinaryUnlockableWithShowUnl
 {
     public string ItemId = "";
     public string Icon = "";
+
+    /// <summary>What the character's figure puts on.</summary>
+    public List<string> Skins = [];
+
+    /// <summary>Slot id to item id: what must be worn with it.</summary>
+    public Dictionary<string, string> Requires = [];
+
+    public bool Fits(CharacterCustomizationSetting setting) =>
+        Requires.All(needed => setting.Slots.GetValueOrDefault(needed.Key) == needed.Value);
 }

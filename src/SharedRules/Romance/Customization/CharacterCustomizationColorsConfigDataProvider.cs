@@ -1,0 +1,30 @@
+namespace Velmorin.SharedRules.Romance.Customization;
+
+/// <summary>Which characters a player may dye, and within which colours.</summary>
+public sealed class CharacterCustomizationColorsConfigDataProvider : IConfigDataProvider
+{
+    /// <summary>By character id.</summary>
+    public Dictionary<string, CharacterCustomizationCustomColorPreset> Presets = [];
+
+    public override string SheetName => "CharacterCustomizationColors";
+
+    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        base.FillFromSheetData(data, configHash);
+        if (data.Count == 0)
+        {
+            LogUtil.LogError(this, "data == null || data.Count == 0");
+            return;
+        }
+
+        Presets = [];
+        foreach (var row in data)
+        {
+            var id = row.Text("id");
+            if (!Presets.TryAdd(id, row.Read("preset", CharacterCustomizationCustomColorPreset.FromJson)))
+            {
+                LogUtil.LogError(this, $"Duplicate id {id}, skipping");
+            }
+        }
+    }
+}
