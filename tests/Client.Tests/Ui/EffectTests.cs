@@ -145,6 +145,31 @@ public sealed class EffectTests : UiTest
         }
     }
 
+    [Fact]
+    public void A_pooled_view_is_active_before_it_is_filled_and_lets_go_before_it_is_switched_off()
+    {
+        var log = new List<string>();
+        var pool = Service<Pools>().GetPool(() => new Pooled(log));
+        var view = pool.Get();
+        log.Add(view.Active ? "active" : "idle");
+        view.SetParent(Game.Root);
+        pool.Release(view);
+        Assert.Equal(["active", "enabled", "disposed", "disabled"], log);
+        // What went with its window is no longer there to be used.
+        view.DestroyNow();
+        pool.Release(view);
+        Assert.NotSame(view, pool.Get());
+    }
+
+    sealed class Pooled(List<string> log) : Node, IDisposable
+    {
+        protected override void OnEnabled() => log.Add("enabled");
+
+        protected override void OnDisabled() => log.Add("disabled");
+
+        public void Dispose() => log.Add("disposed");
+    }
+
     List<FlyTextView> Texts() => [.. FlyText.Children.OfType<FlyTextView>()];
 
     class Simple : UIWindowBase
