@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.Effects;
 using Velmorin.Client.Ui.Pooling;
 using Velmorin.Client.Ui.Theme;
@@ -143,6 +144,23 @@ public sealed class EffectTests : UiTest
             for (var i = 0; i < count; i++) binder.Get();
             binder.Trim();
         }
+    }
+
+    [Fact]
+    public void A_bar_slides_to_its_new_length_and_a_new_value_ends_that()
+    {
+        var bar = new UISlider();
+        Game.Root.Add(bar);
+        bar.Init(0, 4, "");
+        var sliding = bar.SlideTo(4, 4, "4/4");
+        Host.StepSeconds(0.1);
+        Assert.InRange(Length(), 0.2f, 0.9f);
+        bar.Init(1, 4, "");
+        Host.StepSeconds(0.5);
+        Assert.Equal((0.25f, false), (Length(), sliding.IsRunning));
+
+        // The bar is a full one that is pushed out to the left.
+        float Length() => 1 + bar.Children[1].Children[1].Position.X / bar.Size.X;
     }
 
     [Fact]

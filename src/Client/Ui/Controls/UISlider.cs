@@ -1,6 +1,7 @@
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Tweens;
 using Velmorin.SharedRules.Village;
 
 namespace Velmorin.Client.Ui.Controls;
@@ -16,6 +17,8 @@ public sealed class UISlider : Node
     [Unnamed] readonly Node bar;
     [Unnamed] readonly Node tip = new Shape(white);
     readonly Label text = new(Texts.OnProgress);
+    Tween? sliding;
+    float shown;
 
     /// <param name="fill">By default the colours of progress.</param>
     public UISlider(Fill? fill = null, float height = 30)
@@ -36,18 +39,33 @@ public sealed class UISlider : Node
 
     public void Init(ulong current, ulong max, string customText)
     {
+        sliding?.Stop();
         GetRatio = GoldCalculator.GetRatioForUI(current, max);
-        tip.Active = GetRatio < 1;
         text.Text = customText;
-        MarkLayout();
+        Show(GetRatio);
+    }
+
+    /// <summary>The same before the eyes of the player: the bar grows or shrinks to its new length.</summary>
+    public Tween SlideTo(ulong current, ulong max, string customText, Motion? motion = null)
+    {
+        var (from, time) = (shown, motion ?? Motion.Progress);
+        Init(current, max, customText);
+        return sliding = this.Play(Tween.Between(from, GetRatio, Show, time.Seconds, time.Ease, time.Delay));
     }
 
     protected override bool ArrangesChildren => true;
 
     protected override void ArrangeChildren()
     {
-        Slide(bar, GetRatio);
-        Slide(tip, GetRatio > 0 ? GetRatio + WhiteAhead : 0);
+        Slide(bar, shown);
+        Slide(tip, shown > 0 ? shown + WhiteAhead : 0);
+    }
+
+    void Show(float share)
+    {
+        shown = share;
+        tip.Active = share < 1;
+        MarkLayout();
     }
 
     /// <summary>A full bar that is pushed out to the left keeps its round end and is painted once.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.Effects;
 using Velmorin.Client.Ui.Theme;
