@@ -9,14 +9,14 @@ namespace Velmorin.Client.Tests.Ui;
 
 public sealed class SoundManagerTests : UiTest
 {
-    readonly MemoryStore store = new();
+    readonly PlayerPrefsWrapper prefs = new(new MemoryStore());
     readonly SlowAssets assets;
 
     public SoundManagerTests() => assets = new(Game);
 
     SoundManager Start(string music = "", SfxLibrary? library = null)
     {
-        var sound = new SoundManager(new PlayerPrefsWrapper(store), library) { MainMusicKey = music };
+        var sound = new SoundManager(prefs, library) { MainMusicKey = music };
         Game.Root.Add(sound);
         Host.Step();
         return sound;
@@ -137,20 +137,20 @@ public sealed class SoundManagerTests : UiTest
     [Fact]
     public void Volumes_are_kept_and_come_back_after_silence()
     {
-        store.SetFloat("audio.music.v01", 1.7f);
+        prefs.SetFloat("audio.music.v01", 1.7f);
         var sound = Start();
         Assert.Equal((1f, 0.8f), (sound.GetMusicVolume01(), sound.GetSFXVolume01()));
         sound.SetMusicVolume(0);
         sound.SetSFXVolume(0.5f);
         Assert.Equal((-80, -6.02f), (Host.Sound.GetVolume(SoundGroup.Music), MathF.Round(Host.Sound.GetVolume(SoundGroup.Effects), 2)));
         sound.MuteOrUnmuteAll();
-        Assert.Equal((0f, 0f), (store.GetFloat("audio.music.v01"), store.GetFloat("audio.sfx.v01")));
+        Assert.Equal((0f, 0f), (prefs.GetFloat("audio.music.v01", 1), prefs.GetFloat("audio.sfx.v01", 1)));
         sound.MuteOrUnmuteAll();
         Assert.Equal((0f, 0.5f), (sound.GetMusicVolume01(), sound.GetSFXVolume01()));
 
         // Silence that was made by hand has nothing to come back to.
         sound.SetSFXVolume(0);
-        store.SetFloat("audio.sfx.premute.v01", 0);
+        prefs.SetFloat("audio.sfx.premute.v01", 0);
         sound.MuteOrUnmuteAll();
         Assert.Equal((0.8f, 0.8f), (sound.GetMusicVolume01(), sound.GetSFXVolume01()));
     }
