@@ -124,8 +124,10 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         }
     }
 
-    public void ExchangeSkin(VelmorinGameProfile profile, string characterId, string skinId, CommandDataBase cmd)
+    internal void ExchangeSkin(VelmorinGameProfile profile, CharacterSkinCommand cmd)
     {
+        LogUtil.Log(module, cmd.ToString());
+        var (characterId, skinId) = (cmd.CharacterId, cmd.SkinId);
         if (!TryFind(profile, characterId, skinId, out _))
         {
             return;
@@ -144,8 +146,10 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         }
     }
 
-    public void UpgradeSkin(VelmorinGameProfile profile, string characterId, string skinId, CommandDataBase cmd)
+    internal void UpgradeSkin(VelmorinGameProfile profile, CharacterSkinCommand cmd)
     {
+        LogUtil.Log(module, cmd.ToString());
+        var (characterId, skinId) = (cmd.CharacterId, cmd.SkinId);
         if (!TryFind(profile, characterId, skinId, out var skin) || !CheckUnlocked(profile, characterId, skinId))
         {
             return;
@@ -164,11 +168,12 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         }
     }
 
-    public void SetSeenSkin(VelmorinGameProfile profile, string characterId, string skinId)
+    internal void SetSeenSkin(VelmorinGameProfile profile, CharacterSkinCommand cmd)
     {
-        if (TryFind(profile, characterId, skinId, out _) && CheckUnlocked(profile, characterId, skinId))
+        LogUtil.Log(module, cmd.ToString());
+        if (TryFind(profile, cmd.CharacterId, cmd.SkinId, out _) && CheckUnlocked(profile, cmd.CharacterId, cmd.SkinId))
         {
-            OpenOwned(profile, characterId, skinId).Seen = true;
+            OpenOwned(profile, cmd.CharacterId, cmd.SkinId).Seen = true;
         }
     }
 

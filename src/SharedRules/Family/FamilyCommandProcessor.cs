@@ -13,9 +13,9 @@ public sealed class FamilyCommandProcessor(RulesHost rules) : FeatureCommandProc
         Register<FamilyMultiDateCommand>(Rules.FamilyModule.MultiDate);
         Register<FamilyGiftCommand>(Rules.FamilyModule.Gift);
         Register<FamilySetSkinCommand>(Rules.FamilyModule.SetSkin);
-        Register<FamilyExchangeSkinCommand>(Rules.FamilyModule.ExchangeSkin);
-        Register<FamilyUpgradeSkinCommand>(Rules.FamilyModule.UpgradeSkin);
+        Register<FamilyExchangeSkinCommand>(Rules.FamilyModule.Skins.ExchangeSkin);
+        Register<FamilyUpgradeSkinCommand>(Rules.FamilyModule.Skins.UpgradeSkin);
         Register<FamilyUpgradeSkinSkillCommand>(Rules.FamilyModule.UpgradeSkinSkill);
-        Register<FamilySetSeenSkinCommand>(Rules.FamilyModule.SetSeenSkin);
+        Register<FamilySetSeenSkinCommand>(Rules.FamilyModule.Skins.SetSeenSkin);
     }
 }

@@ -23,24 +23,6 @@ public sealed partial class FamilyModule
         return (level + GetBoughtSkinSkillLevels(member, slot.Id), maxLevel);
     }
 
-    internal void ExchangeSkin(VelmorinGameProfile profile, FamilyExchangeSkinCommand cmd)
-    {
-        LogUtil.Log(this, cmd.ToString());
-        Skins.ExchangeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
-    }
-
-    internal void UpgradeSkin(VelmorinGameProfile profile, FamilyUpgradeSkinCommand cmd)
-    {
-        LogUtil.Log(this, cmd.ToString());
-        Skins.UpgradeSkin(profile, cmd.FamilyId, cmd.SkinId, cmd);
-    }
-
-    internal void SetSeenSkin(VelmorinGameProfile profile, FamilySetSeenSkinCommand cmd)
-    {
-        LogUtil.Log(this, cmd.ToString());
-        Skins.SetSeenSkin(profile, cmd.FamilyId, cmd.SkinId);
-    }
-
     internal void SetSkin(VelmorinGameProfile profile, FamilySetSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());

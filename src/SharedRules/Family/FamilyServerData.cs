@@ -23,12 +23,12 @@ public sealed class FamilyOwnedData
 
     /// <summary>The worn skin; empty or absent for the default look.</summary>
     public string? Skin;
-
-    /// <summary>Levels of the skills of the member's skins; absent before the first upgrade.</summary>
-    public List<FamilyOwnedSkillData>? Skills;
     public int StellaLevel;
     public int LatencyCapLevel;
     public int Latency;
+
+    /// <summary>Levels of the skills of the member's skins; absent before the first upgrade.</summary>
+    public List<FamilyOwnedSkillData>? Skills;
     public SortedTextMap<FamilyOwnedBlessingSkillData> BlessingSkills = new();
     public SortedTextMap<FamilyOwnedBuildingSkillData> BuildingSkills = new();
 

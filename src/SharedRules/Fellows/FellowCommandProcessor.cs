@@ -12,8 +12,8 @@ public sealed class FellowCommandProcessor(RulesHost rules) : FeatureCommandProc
         Register<FellowUpgradeAwakenLevelCommand>(Rules.FellowModule.UpgradeAwakenLevel);
         Register<FellowUpgradeStellaLevelCommand>(Rules.FellowModule.UpgradeStellaLevel);
         Register<FellowSetSkinCommand>(Rules.FellowModule.SetSkin);
-        Register<FellowExchangeSkinCommand>(Rules.FellowModule.ExchangeSkin);
-        Register<FellowUpgradeSkinCommand>(Rules.FellowModule.UpgradeSkin);
-        Register<FellowSetSeenSkinCommand>(Rules.FellowModule.SetSeenSkin);
+        Register<FellowExchangeSkinCommand>(Rules.FellowModule.Skins.ExchangeSkin);
+        Register<FellowUpgradeSkinCommand>(Rules.FellowModule.Skins.UpgradeSkin);
+        Register<FellowSetSeenSkinCommand>(Rules.FellowModule.Skins.SetSeenSkin);
     }
 }

@@ -23,24 +23,6 @@ public sealed partial class FellowModule
         return (level + GetBoughtLevels(fellow, slot.Id), maxLevel);
     }
 
-    internal void ExchangeSkin(VelmorinGameProfile profile, FellowExchangeSkinCommand cmd)
-    {
-        LogUtil.Log(this, cmd.ToString());
-        Skins.ExchangeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
-    }
-
-    internal void UpgradeSkin(VelmorinGameProfile profile, FellowUpgradeSkinCommand cmd)
-    {
-        LogUtil.Log(this, cmd.ToString());
-        Skins.UpgradeSkin(profile, cmd.FellowId, cmd.SkinId, cmd);
-    }
-
-    internal void SetSeenSkin(VelmorinGameProfile profile, FellowSetSeenSkinCommand cmd)
-    {
-        LogUtil.Log(this, cmd.ToString());
-        Skins.SetSeenSkin(profile, cmd.FellowId, cmd.SkinId);
-    }
-
     internal void SetSkin(VelmorinGameProfile profile, FellowSetSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());

@@ -33,6 +33,7 @@ public sealed class ArtifactBuffsTests
         Assert.Equal((34m, 0m), (Processor.ArtifactAptitudeBuff(player, Tamsin), Processor.ArtifactAptitudeBuff(player, Kofi)));
         Assert.Equal((1.15m, 0m), (Processor.ArtifactPowerBonusBuff(player, Tamsin), Processor.ArtifactPowerBonusBuff(player, Kofi)));
         Assert.Equal(1m, Processor.ArtifactPowerBonusBuff(Player([]), Tamsin));
+        Assert.Equal(2.15m, Run.Rules.FellowPowerBuffCalculator.Evaluate(player, Tamsin, 1));
     }
 
     [Fact]

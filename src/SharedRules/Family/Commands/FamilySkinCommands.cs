@@ -14,10 +14,11 @@ public sealed class FamilyUpgradeSkinSkillCommand : CommandDataBase
 }
 
 /// <summary>What all commands about one skin of a family member carry.</summary>
-public abstract class FamilySkinCommand : CommandDataBase
+public abstract class FamilySkinCommand : CharacterSkinCommand
 {
     public string FamilyId = "";
-    public string SkinId = "";
+
+    public override string CharacterId => FamilyId;
 
     public override string ToString() => $"FamilyId:\"{FamilyId}\", SkinId:\"{SkinId}\"";
 }

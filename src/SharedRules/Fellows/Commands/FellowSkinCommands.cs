@@ -16,10 +16,11 @@ public sealed class FellowUpgradeSkinSkillCommand : CommandDataBase
 }
 
 /// <summary>What all commands about one skin of a fellow carry.</summary>
-public abstract class FellowSkinCommand : CommandDataBase
+public abstract class FellowSkinCommand : CharacterSkinCommand
 {
     public string FellowId = "";
-    public string SkinId = "";
+
+    public override string CharacterId => FellowId;
 
     public override string ToString() => $"FellowId:\"{FellowId}\", SkinId:\"{SkinId}\"";
 }
