@@ -74,7 +74,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     {
         var skin = GetTable(profile).GetSkin(characterId, skinId);
         var skinLevel = GetLevel(profile, characterId, skinId);
-        return skin?.Skills.Exists(slot =>
+        return skin is not null && skinLevel >= 1 && skin.Skills.Exists(slot =>
         {
             if (!Rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(slot.SkillId, out var skill))
             {
@@ -85,7 +85,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
             var (level, maxLevel) = skin.GetSkillLevels(slot, skill, skinLevel);
             return maxLevel >= 1 && level + bought < maxLevel &&
                 profile.GetResourceCount(skill.CostResourceId, Rules) >= skill.GetUpgradeCost(bought, 1, Rules.Config<MathFunctions>(profile));
-        }) ?? false;
+        });
     }
 
     /// <summary>The skills and effects of all skins that are unlocked and may be shown, each with its level.</summary>

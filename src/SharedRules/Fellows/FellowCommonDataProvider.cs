@@ -77,19 +77,8 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
         RulesMath.RoundToUInt64(LevelExperience(mathFunctions).Evaluate(targetLevel));
 
     /// <summary>The last limit break that a fellow of this level has behind it.</summary>
-    public LimitBreakData? GetLimitBreak(int level)
-    {
-        LimitBreakData? last = null;
-        foreach (var limitBreak in LimitBreaks)
-        {
-            if (limitBreak.Level <= level && limitBreak.Level > (last?.Level ?? int.MinValue))
-            {
-                last = limitBreak;
-            }
-        }
-
-        return last;
-    }
+    public LimitBreakData? GetLimitBreak(int level) =>
+        LimitBreaks.Where(limitBreak => limitBreak.Level <= level).MaxBy(limitBreak => limitBreak.Level);
 
     public LimitBreakData? GetNextLimitBreak(int previousLimitBreakLevel) =>
         LimitBreaks.Find(limitBreak => limitBreak.Level > previousLimitBreakLevel);

@@ -31,7 +31,7 @@ public sealed class FellowDataProvider : IConfigDataProvider
             BaseLevelCap = row.Int("level_max"),
             Set = row.OptionalText("set"),
             AptitudeSkills = row.OptionalRead("aptitude_skills", FellowUnlockableSkillData.ReadList, []),
-            AwakenMaxLevel = row.OptionalInt("awaken_max_level"),
+            AwakenMaxLevel = row.OptionalRead("awaken_max_level", SheetRow.NumberOrZero, 0),
             AwakenSkills = row.OptionalRead("awaken_skills", FellowUnlockableSkillData.ReadList, []),
             StellaLevels = row.OptionalRead("stella_levels", FellowStellaLevelDictionary.FromJson, new() { [0] = new() }),
             OperationData = row.OptionalRead("operation_data", FellowOperationData.Read, new FellowOperationData()),

@@ -10,16 +10,8 @@ public sealed partial class FellowModule
         rules.Config<FellowCommonDataProvider>(profile).GetLevelUpCost(level, rules.Config<MathFunctions>(profile));
 
     /// <summary>The experience for all steps from the fellow's level on.</summary>
-    public ulong GetLevelUpCost(VelmorinGameProfile profile, FellowOwnedData ownedData, int requestedLevel)
-    {
-        var cost = 0UL;
-        for (var level = ownedData.Level + 1; level <= requestedLevel; level++)
-        {
-            cost += GetLevelUpCost(profile, level);
-        }
-
-        return cost;
-    }
+    public ulong GetLevelUpCost(VelmorinGameProfile profile, FellowOwnedData ownedData, int requestedLevel) =>
+        StepPrices.Sum(ownedData.Level, requestedLevel - ownedData.Level, level => GetLevelUpCost(profile, level));
 
     internal void LevelUp(VelmorinGameProfile profile, FellowLevelUpCommand cmd)
     {

@@ -69,9 +69,9 @@ public sealed partial class FellowModule
     /// <param name="lockReason">What the player still has to do.</param>
     public bool IsInfoWindowPageUnlocked(FellowInfoPageType pageType, VelmorinGameProfile profile, ILocalization? localization, out string lockReason)
     {
-        var unlock = rules.Config<FellowCommonDataProvider>(profile).GetInfoWindowPageUnlock(pageType);
-        lockReason = unlock?.GetLockDescription(profile, rules.QuestProgressController, localization) ?? "";
-        return unlock?.IsUnlocked(profile, rules.QuestProgressController) ?? true;
+        var page = new BinaryUnlockable { BinaryUnlock = rules.Config<FellowCommonDataProvider>(profile).GetInfoWindowPageUnlock(pageType) };
+        lockReason = page.GetLockDescription(profile, rules.QuestProgressController, localization);
+        return page.IsUnlocked(profile, rules.QuestProgressController);
     }
 
     /// <summary>

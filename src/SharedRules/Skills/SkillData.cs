@@ -31,15 +31,6 @@ public sealed partial class SkillData
     public decimal GetValue(int skillLevel, MathFunctions mathFunctions) => (decimal)LevelValue(mathFunctions).Evaluate(skillLevel);
 
     /// <summary>The price of the next levels. The formula counts bought levels from 1.</summary>
-    public ulong GetUpgradeCost(int boughtLevels, int levels, MathFunctions mathFunctions)
-    {
-        var cost = 0UL;
-        for (var level = boughtLevels + 1; level <= boughtLevels + levels; level++)
-        {
-            var step = RulesMath.RoundToUInt64(LevelCost(mathFunctions).Evaluate(level));
-            cost = cost > ulong.MaxValue - step ? ulong.MaxValue : cost + step;
-        }
-
-        return cost;
-    }
+    public ulong GetUpgradeCost(int boughtLevels, int levels, MathFunctions mathFunctions) =>
+        StepPrices.Sum(boughtLevels, levels, level => RulesMath.RoundToUInt64(LevelCost(mathFunctions).Evaluate(level)));
 }

@@ -48,17 +48,9 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
 
     /// <summary>The price of the next employees together.</summary>
     public static ulong GetPriceToHire(VillageBuildingConfigData config, VillageBuildingServerData building,
-        MathFunctions mathFunctions, int count)
-    {
-        var price = 0UL;
-        for (var i = 1; i <= count; i++)
-        {
-            var step = RulesMath.ToUInt64(config.EmployeeCost(mathFunctions).Evaluate(building.employeeCount + i));
-            price = price > ulong.MaxValue - step ? ulong.MaxValue : price + step;
-        }
-
-        return price;
-    }
+        MathFunctions mathFunctions, int count) =>
+        StepPrices.Sum(building.employeeCount, count,
+            employee => RulesMath.ToUInt64(config.EmployeeCost(mathFunctions).Evaluate(employee)));
 
     void AddVillageBuilding(VelmorinGameProfile profile, AddVillageBuildingCommand cmd)
     {
@@ -91,13 +83,11 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             return;
         }
 
-        var (price, resource) = (config.GetUpgradeCost(building.level), config.GetUpgradeIdCost(building.level));
-        if (profile.GetResourceCount(resource, Rules) < price)
+        if (!profile.TrySpendResource(config.GetUpgradeIdCost(building.level), config.GetUpgradeCost(building.level), Rules, cmd))
         {
             return;
         }
 
-        profile.SpendResource(resource, price, Rules, cmd);
         building.level++;
         RefreshIncome(profile, cmd);
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.BuildingsLevel, 1);
@@ -114,16 +104,15 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
         }
 
         var price = GetPriceToHire(config, building, Rules.Config<MathFunctions>(profile), cmd.Count);
-        var gold = profile.GetResourceCount(ResourcesUtils.Gold, Rules);
-        if (gold < price)
+        if (!profile.TrySpendResource(ResourcesUtils.Gold, price, Rules, cmd))
         {
+            var gold = profile.GetResourceCount(ResourcesUtils.Gold, Rules);
             var message = $"[HireVillageBuilding] Player doesn't have enough gold to hire {cmd.Count} employees for building " +
                 $"{cmd.VillageBuildingType}profile.GetResourceCount(ResourcesUtils.Gold) < price ({gold} < {price})";
             LogUtil.LogError(this, message);
             throw new InvalidOperationException(message);
         }
 
-        profile.SpendResource(ResourcesUtils.Gold, price, Rules, cmd);
         building.employeeCount += cmd.Count;
         RefreshIncome(profile, cmd);
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, cmd.Count);

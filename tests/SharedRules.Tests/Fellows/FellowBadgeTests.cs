@@ -71,6 +71,17 @@ public sealed class FellowBadgeTests
     }
 
     [Fact]
+    public void Skills_of_a_locked_skin_can_t_be_learnt_yet()
+    {
+        var run = new DualRun(player => player.AddFellow(new() { Id = "tamsin", Level = 1 })).Give("skill_scroll", 100);
+        var badges = new FellowBadgeManager(run.Rules);
+        Assert.False(badges.FellowSkinHasBadge(run.Profile, "tamsin", "festive"));
+
+        run.Give("fellowskin_tamsin_festive", 1).Run(new FellowExchangeSkinCommand { FellowId = "tamsin", SkinId = "festive" });
+        Assert.True(badges.FellowSkinSkillUpgrade(run.Profile, "tamsin", "festive"));
+    }
+
+    [Fact]
     public void Family_members()
     {
         var run = FamilySample.Player("amara", "rafe");

@@ -34,6 +34,10 @@ public sealed class FellowQueriesTests
         Assert.True(Fellows.IsInfoWindowPageUnlocked(FellowInfoPageType.Bio, run.Profile, null, out var none));
         Assert.False(Fellows.IsInfoWindowPageUnlocked(FellowInfoPageType.Stella, run.Profile, null, out var reason));
         Assert.Equal(("", false), (none, reason.Length == 0));
+
+        // One of two conditions is enough, and nothing is left to say about the other.
+        Assert.True(Fellows.IsInfoWindowPageUnlocked(FellowInfoPageType.Awaken, run.Profile, null, out var other));
+        Assert.Equal("", other);
     }
 
     [Theory]

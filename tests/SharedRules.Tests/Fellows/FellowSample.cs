@@ -20,7 +20,7 @@ static class FellowSample
                 """,
                 "work|work_more:fellow_level_total;30;ann", "",
             ],
-            ["bob", "N", "N", "false", "Diligent", "Male", "", "50", "1", "100", "Crew", "", "", "", "", "", "true"],
+            ["bob", "N", "N", "false", "Diligent", "Male", "", "50", "1", "100", "Crew", "", "", "never", "", "", "true"],
             ["cid", "R", "R", "true", "Brave", "Male", "", "50", "40", "100", "", "team|talk", "", "5", "", "", ""],
             [
                 "dora", "R", "SR", "true", "Diligent", "Female", "", "100", "1", "100", "", "flair|idle", "", "",
@@ -47,7 +47,10 @@ static class FellowSample
             ["stella_levels_on_rarity", "R:1,SR:1,SRp:1"],
             [
                 "fellow_info_page_unlocks",
-                """[{"PageType":4,"Unlock":{"Type":"reach_rank_total","Value":"3","Modulation":""}},{"PageType":5,"Unlock":{"Type":""}}]""",
+                """
+                [{"PageType":4,"Unlock":{"Type":"reach_rank_total","Value":"3","Modulation":""}},{"PageType":5,"Unlock":{"Type":""}},
+                {"PageType":3,"Unlock":{"Type":"reach_rank_total|reach_rank_total","Value":"99,1","Modulation":","}}]
+                """,
             ])),
         new FellowSkinsDataProvider().Fill(Table("FellowSkins",
             "character_id|skin_id|grade|max_level|effects|skills|upgrades|binary_unlock|show_binary_unlock|assets",

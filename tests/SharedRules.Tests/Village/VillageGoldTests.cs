@@ -31,6 +31,35 @@ public sealed class VillageGoldTests
         Village().AssertRefused(new ProduceGoldCommand { Count = 30_000_000_000 }, "too close");
 
     [Theory]
+    [InlineData("offerid", "09:00:05", 0)]
+    [InlineData("offerid", "09:00:00", 3)] // more than three hours have to pass, and a report that fails is sent again
+    [InlineData("campaign", "01:00:00", 0)]
+    public async Task The_advertiser_hears_of_players_who_stay(string parameter, string joined, int reports)
+    {
+        var advertiser = new Advertiser();
+        var rules = RulesHost.Create(TestContent.Sheets, analyticsService: advertiser);
+        var player = DualRun.NewPlayer();
+        (player.Profile.AccountCreatedTime, player.Profile.LastCommandTime) = ("2026-03-04 " + joined, "");
+        player.Profile.QueryParams = new() { [parameter] = "7", ["source"] = "fair" };
+
+        for (var second = 0; second < 6; second++)
+        {
+            await rules.CommandProcessor.ExecuteCommand(player, new ProduceGoldCommand { ClientUtcDateTime = $"2026-03-04 12:00:0{second}" });
+        }
+
+        Assert.Equal((reports, reports > 0), (advertiser.Reports, player.Profile.IsConvertedInfoSaved));
+    }
+
+    /// <summary>Hears the third report only.</summary>
+    sealed class Advertiser : NoAnalytics
+    {
+        public int Reports { get; private set; }
+
+        public override void SendOfferwallAsync(IReadOnlyDictionary<string, string> queryParams, Action<bool> onCompleted) =>
+            onCompleted(++Reports == 3);
+    }
+
+    [Theory]
     [InlineData(0, 1)]
     [InlineData(90, 90)]
     [InlineData(1_000_000, 28800)]
