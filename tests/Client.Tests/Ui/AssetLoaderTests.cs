@@ -87,6 +87,15 @@ public sealed class AssetLoaderTests : UiTest
     }
 
     [Fact]
+    public async Task A_load_of_a_constructor_begins_with_the_scene()
+    {
+        var loader = new AddressableImageLoader();
+        var (first, second) = (loader.Load("gold"), loader.Load("gems"));
+        Put(loader);
+        Assert.Equal((false, true, "gems"), (await first, await second, loader.Target.Sprite!.Name));
+    }
+
+    [Fact]
     public async Task While_a_picture_loads_its_small_copy_stands_in_and_never_becomes_the_first_picture()
     {
         await new LowResProvider(Game).Init();

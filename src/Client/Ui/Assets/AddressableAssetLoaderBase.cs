@@ -1,4 +1,5 @@
 using Velmorin.Engine.Assets;
+using Velmorin.Engine.Loop;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Assets;
@@ -10,12 +11,17 @@ namespace Velmorin.Client.Ui.Assets;
 public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where TAsset : class where TTarget : Node
 {
     readonly AssetSlot<TAsset> loaded = new();
+    readonly Signal created = new();
+    int calls;
 
     protected AddressableAssetLoaderBase(TTarget target) => Add(Target = target);
 
     /// <summary>The view that shows it.</summary>
     [field: Unnamed]
     public TTarget Target { get; }
+
+    /// <summary>Set by loaders of what players can dye.</summary>
+    private protected ColorMapLoader? ColorMap { get; init; }
 
     /// <summary>True when the asset is on show; false when a later call, <see cref="Release"/> or the end of this node came first.</summary>
     /// <param name="disableOnLoad">Hides the view until the asset is there.</param>
@@ -27,6 +33,13 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
     /// <param name="forceReload">Loads also what is on show already.</param>
     public async Task<bool> Load(string address, CancellationToken token, bool forceReload = false, bool disableOnLoad = true, bool useLowRes = true)
     {
+        var call = ++calls;
+        if (!IsInScene)
+        {
+            // Asked for in a constructor: it begins when there is a game to load from.
+            await created.Wait(CancellationToken.None);
+            if (call != calls || token.IsCancellationRequested) return false;
+        }
         if (address.Length == 0)
         {
             Release();
@@ -60,10 +73,11 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
     }
 
     /// <summary>Ends a running load, empties the view and gives the asset back.</summary>
-    public virtual void Release()
+    public void Release()
     {
+        calls++;
         CleanupTarget();
-        loaded.Release();
+        GiveBack();
     }
 
     protected abstract void SetTargetAsset(TAsset asset);
@@ -75,7 +89,25 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
     /// <summary>True when a small copy is on show.</summary>
     protected virtual bool TrySetLowRes(string address) => false;
 
-    protected override void OnDestroyed() => loaded.Release();
+    protected override void OnCreated() => created.Set();
+
+    private protected async Task<bool> LoadDyed(string address, string colorMapAddress, CancellationToken token, bool forceReload, bool disableOnLoad)
+    {
+        var loading = Load(address, token, forceReload, disableOnLoad);
+        if (!IsInScene) await created.Wait(CancellationToken.None);
+        // Overtaken, released or unknown: nothing to dye.
+        if (loading.IsCompleted && !await loading) return false;
+        await ColorMap!.Load(Game.Assets, colorMapAddress, token);
+        return await loading;
+    }
+
+    protected override void OnDestroyed() => GiveBack();
+
+    void GiveBack()
+    {
+        loaded.Release();
+        ColorMap?.Release();
+    }
 
     void DisableOrSetLowRes(string address, bool disableOnLoad, bool useLowRes)
     {

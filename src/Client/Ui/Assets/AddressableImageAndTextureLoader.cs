@@ -7,14 +7,13 @@ namespace Velmorin.Client.Ui.Assets;
 /// <summary>A picture in the colours that its material names, such as the portrait of the heroine as the player dressed her.</summary>
 public sealed class AddressableImageAndTextureLoader : AddressableImageLoader, ILateUpdates
 {
-    readonly ColorMapLoader colorMap;
     Sprite? original;
     Sprite? dyed;
     bool isStale;
 
     public AddressableImageAndTextureLoader(string fallback = "") : base(fallback)
     {
-        colorMap = new(Material);
+        ColorMap = new(Material);
         Material.Changed += () => isStale = true;
     }
 
@@ -24,18 +23,8 @@ public sealed class AddressableImageAndTextureLoader : AddressableImageLoader, I
     public Task<bool> Load(string mainImageAddress, string additionalTextureAddress, bool forceReload = false, bool disableOnLoad = true) =>
         Load(mainImageAddress, additionalTextureAddress, Life, forceReload, disableOnLoad);
 
-    public async Task<bool> Load(string mainImageAddress, string additionalTextureAddress, CancellationToken token, bool forceReload = false, bool disableOnLoad = true)
-    {
-        var image = Load(mainImageAddress, token, forceReload, disableOnLoad);
-        await colorMap.Load(Game.Assets, mainImageAddress.Length > 0 ? additionalTextureAddress : "", token);
-        return await image;
-    }
-
-    public override void Release()
-    {
-        base.Release();
-        colorMap.Release();
-    }
+    public Task<bool> Load(string mainImageAddress, string additionalTextureAddress, CancellationToken token, bool forceReload = false, bool disableOnLoad = true) =>
+        LoadDyed(mainImageAddress, additionalTextureAddress, token, forceReload, disableOnLoad);
 
     protected override void SetTargetAsset(Sprite asset)
     {
@@ -62,7 +51,6 @@ public sealed class AddressableImageAndTextureLoader : AddressableImageLoader, I
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        colorMap.Release();
         Forget();
     }
 
@@ -72,7 +60,7 @@ public sealed class AddressableImageAndTextureLoader : AddressableImageLoader, I
         if (!isStale || original is null) return;
         isStale = false;
         var last = dyed;
-        dyed = colorMap.Image is { } map && Material.GetColor("_RAfterMax").Alpha > 0
+        dyed = ColorMap!.Image is { } map && Material.GetColor("_RAfterMax").Alpha > 0
             ? new Sprite(original.Name, Recolouring.Recolour(original.Image, map, Material), original.Image.Width / original.Width)
             : null;
         Target.Sprite = dyed ?? original;

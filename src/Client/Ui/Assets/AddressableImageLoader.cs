@@ -11,7 +11,11 @@ public class AddressableImageLoader(string fallback = "") : AddressableAssetLoad
 {
     public bool HasSprite() => Target.Sprite is not null;
 
-    protected override void OnCreated() => Target.Address = fallback;
+    protected override void OnCreated()
+    {
+        Target.Address = fallback;
+        base.OnCreated();
+    }
 
     protected override void SetTargetAsset(Sprite asset) => Target.Sprite = asset;
 
