@@ -16,8 +16,9 @@ public static class UnlockCells
     /// <summary>The condition that decides whether the row is listed at all.</summary>
     public static BinaryQuest ShowUnlock(this SheetRow row) => row.OptionalUnlock("show_binary_unlock");
 
-    /// <summary>All three texts in one cell: "reach_rank_total;5;".</summary>
-    public static BinaryQuest PackedUnlock(this SheetRow row, string column) => row.Read(column, text => new BinaryQuest(text));
+    /// <summary>All three texts in one cell: "reach_rank_total;5;". A column that the sheet doesn't have is no condition.</summary>
+    public static BinaryQuest PackedUnlock(this SheetRow row, string column) =>
+        row.OptionalRead(column, text => new BinaryQuest(text), new BinaryQuest());
 
     /// <summary>
     /// Reads what may follow an id in a list of locked things: nothing, "condition", or "condition" and the text that

@@ -52,6 +52,25 @@ public sealed class FamilyTablesTests
         ], log.Errors.Select(line => line.Replace("[FamilyCommonDataProvider] FillFromSheetData: ", "")));
     }
 
+    [Theory]
+    [InlineData("amara,gala,star4,many,e1;skill_a;;,", null)]
+    [InlineData("amara,gala,star4,,e1;skill_a,", "row 2, column effects")]
+    [InlineData("amara,gala,star9,,,", "row 2, column grade")]
+    [InlineData("amara,gala,star4,,,{", "row 2, column upgrades")]
+    [InlineData("amara,gala,star4,,,\namara,gala,star4,,,", "row 3, column skin_id")]
+    public void Skins(string rows, string? fault)
+    {
+        var sheet = Sheet.Parse("FamilySkins", "character_id,skin_id,grade,max_level,effects,upgrades,assets\n" + rows);
+        if (fault is not null)
+        {
+            Assert.Contains(fault, Assert.Throws<SheetException>(() => new FamilySkinsDataProvider().Fill(sheet)).Message);
+            return;
+        }
+
+        var skin = Assert.Single(new FamilySkinsDataProvider().Fill(sheet).GetSkins("amara")!).Value;
+        Assert.Equal((0, false, "e1;skill_a;;", true), (skin.MaxLevel, skin.IsUpgradeable, skin.Effects.Single().ToString(), skin.BinaryUnlock!.IsEmpty));
+    }
+
     [Fact]
     public void Questions_about_members()
     {
