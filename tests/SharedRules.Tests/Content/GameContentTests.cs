@@ -20,6 +20,25 @@ public sealed class GameContentTests
         Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults.Take(100)));
     }
 
+    [Fact]
+    public void Every_skill_raises_what_its_target_has()
+    {
+        var rules = RulesHost.Create(TestContent.Sheets);
+        var commands = rules.CommandTypes.All.Select(type => type.Name).ToHashSet();
+
+        Assert.All(rules.Config<SkillsDataProvider>(DualRun.NewPlayer()).Skills.Values, skill =>
+        {
+            if (skill.BuffTarget!.Category == BuffCategory.Resource)
+            {
+                Assert.Subset(commands, skill.BuffType.Split(',').ToHashSet());
+            }
+            else
+            {
+                Assert.Contains(skill.BuffType, BuffTypeRegistry.GetNamesFor(skill.BuffTarget.Category));
+            }
+        });
+    }
+
     /// <summary>Many have no row of their own: their picture and texts follow from their character.</summary>
     [Fact]
     public void Everything_that_players_can_hold_has_a_picture_and_texts()
