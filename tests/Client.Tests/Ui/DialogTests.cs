@@ -35,6 +35,33 @@ public sealed class DialogTests() : UiTest(services => services
     }
 
     [Fact]
+    public void A_closed_question_takes_no_answer_and_an_answer_may_ask_the_next()
+    {
+        Game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
+        TwoButtonsWindow.ShowData Question(string name, Action? next = null) => new("#yes", name, "#no", "#yes", () => log.Add("no"), () =>
+        {
+            log.Add(name);
+            next?.Invoke();
+        });
+        Open(Question("first"));
+        Host.Tap("TwoButtonsWindow/closeButton");
+        Host.Press(Key.Enter);
+        Host.Press(Key.Escape);
+        Host.StepSeconds(0.3);
+        Assert.Empty(log);
+
+        Open(Question("first", () => _ = Windows.Show(Question("second"))));
+        Host.Press(Key.Enter);
+        Host.StepSeconds(0.3);
+        Assert.Contains("second", Probe.TextOf(Host.Find("TwoButtonsWindow")));
+        Host.Press(Key.Enter);
+        Host.Press(Key.Escape);
+        Host.StepSeconds(0.3);
+        Assert.Equal(["first", "second"], log);
+        Assert.False(Windows.IsWindowShown<TwoButtonsWindow>());
+    }
+
+    [Fact]
     public void Going_back_cancels_and_the_cross_only_closes()
     {
         var question = new TwoButtonsWindow.ShowData("#yes", "#no", "#no", "#yes", () => log.Add("cancel"));
@@ -78,6 +105,15 @@ public sealed class DialogTests() : UiTest(services => services
         Assert.Equal(answer, Host.Run(() => signal.Wait()));
         Host.StepSeconds(0.3);
         Assert.False(Windows.IsWindowShown<ConfirmWindow>());
+    }
+
+    [Fact]
+    public void A_question_without_words_of_its_own_has_the_usual_ones()
+    {
+        Open(new ConfirmWindow.ShowData("Sure?", new Signal<bool>(), "Title", "Build", "Wait"));
+        Assert.Equal("Title|Sure?|Wait|Build", Probe.TextOf(Host.Find("ConfirmWindow")));
+        Open(new ConfirmWindow.ShowData("Sure?", new Signal<bool>()));
+        Assert.Equal("Sure?|#no|#yes", Probe.TextOf(Host.Find("ConfirmWindow")));
     }
 
     sealed class Backdrop : Client.Ui.Windows.UIWindowBase;

@@ -11,6 +11,9 @@ public sealed class WindowManagerTests : UiTest
     [Fact]
     public void Stacked_windows_close_by_button_and_back_key_and_tell_the_tutorials_in_order()
     {
+        List<int> counts = [];
+        Windows.AddCloseButtonPressListener(counts.Add);
+        Host.Press(Key.Escape);
         Host.Run(() => Windows.Show(new First.ShowData("hello")));
         Host.StepSeconds(0.3);
         Assert.Equal(["First_OnFocus", "First_OnShowStart", "First_OnShowFinish"], Tutorial.Taken());
@@ -33,6 +36,7 @@ public sealed class WindowManagerTests : UiTest
         Host.Tap("First/closeButton");
         Host.StepSeconds(0.3);
         Assert.Equal(0, Windows.CountActiveWindows);
+        Assert.Equal([0, 3, 1], counts);
     }
 
     [Theory]
@@ -106,6 +110,20 @@ public sealed class WindowManagerTests : UiTest
     }
 
     [Fact]
+    public void Whoever_waits_keeps_the_screen_covered_however_the_others_stop()
+    {
+        var waiting = Host.Run(() => Windows.Show<LoadingWindow>());
+        Host.Run(() => Windows.Show<LoadingWindow>());
+        Host.Run(() => Windows.Hide(waiting));
+        Host.Run(() => Windows.Show<Plain>(hideOtherWindows: true));
+        Host.StepSeconds(0.5);
+        Assert.IsType<LoadingWindow>(Windows.LastOpenedWindow);
+        Windows.Hide(nameof(LoadingWindow));
+        Host.StepSeconds(0.5);
+        Assert.IsType<Plain>(Windows.LastOpenedWindow);
+    }
+
+    [Fact]
     public void Hiding_a_window_that_still_loads_ends_the_shows_that_wait_and_no_later_one()
     {
         var there = new Signal();
@@ -124,7 +142,12 @@ public sealed class WindowManagerTests : UiTest
     [Fact]
     public async Task A_failed_load_is_forgotten_and_the_next_one_tries_again()
     {
-        Host.ThrowsErrors = false;
+        using var log = RecordingLog.Start();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Windows.Show<Broken>());
+        Assert.StartsWith("[WindowManager] LoadWindowAsync: Error while load window Broken. ", log.Errors[0], StringComparison.Ordinal);
+        Host.Step();
+        Assert.Empty(Container.Children);
+
         Loader.Before = _ => Task.FromException(new IOException("no such picture"));
         await Assert.ThrowsAsync<InvalidOperationException>(() => Windows.Show<Second>());
         await Assert.ThrowsAsync<InvalidOperationException>(() => Windows.GetWindow<Second>());
@@ -149,6 +172,11 @@ public sealed class WindowManagerTests : UiTest
     }
 
     sealed class Plain : UIWindowBase;
+
+    sealed class Broken : UIWindowBase
+    {
+        protected override void OnCreated() => throw new InvalidOperationException("a fault in the window");
+    }
 
     sealed class Second : UIWindowBase
     {

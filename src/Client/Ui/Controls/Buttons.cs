@@ -10,14 +10,14 @@ namespace Velmorin.Client.Ui.Controls;
 /// </summary>
 public static class Buttons
 {
-    public static UIButton Main(string text, ButtonSize? size = null) => new(Shapes.Main, size, text);
+    public static UIButton Main(string text = "", ButtonSize? size = null) => new(Shapes.Main, size, text);
 
-    public static UIButton Second(string text, ButtonSize? size = null) => new(Shapes.Second, size, text);
+    public static UIButton Second(string text = "", ButtonSize? size = null) => new(Shapes.Second, size, text);
 
     /// <summary>For the way back: "Not now", "Cancel".</summary>
-    public static UIButton Quiet(string text, ButtonSize? size = null) => new(Shapes.Quiet, size, text);
+    public static UIButton Quiet(string text = "", ButtonSize? size = null) => new(Shapes.Quiet, size, text);
 
-    public static UIButton Danger(string text, ButtonSize? size = null) => new(Shapes.Danger, size, text);
+    public static UIButton Danger(string text = "", ButtonSize? size = null) => new(Shapes.Danger, size, text);
 
     /// <summary>Gold, for what costs something: give it its price with one of the Init operations.</summary>
     public static UIButton Price(string text = "", ButtonSize? size = null) => new(Shapes.Price, size, text);

@@ -8,8 +8,8 @@ namespace Velmorin.Client.Ui.Dialogs;
 partial class ConfirmWindow
 {
     readonly Label message = new(Texts.DialogText);
-    readonly UIButton cancelButton = Buttons.Quiet("#no");
-    readonly UIButton confirmButton = Buttons.Main("#yes");
+    readonly UIButton cancelButton = Buttons.Quiet();
+    readonly UIButton confirmButton = Buttons.Main();
     [Unnamed] readonly Dialog dialog = new("", width: 720);
 
     protected override Node Layout()

@@ -26,8 +26,8 @@ public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
     {
         dialog.Title = Data.Title ?? "";
         message.Text = Data.Message;
-        if (!string.IsNullOrEmpty(Data.ConfirmButtonText)) confirmButton.InitCenteredText(Data.ConfirmButtonText);
-        if (!string.IsNullOrEmpty(Data.CancelButtonText)) cancelButton.InitCenteredText(Data.CancelButtonText);
+        confirmButton.InitCenteredText(string.IsNullOrEmpty(Data.ConfirmButtonText) ? "#yes" : Data.ConfirmButtonText);
+        cancelButton.InitCenteredText(string.IsNullOrEmpty(Data.CancelButtonText) ? "#no" : Data.CancelButtonText);
     }
 
     void OnConfirm() => Answer(true);

@@ -8,8 +8,8 @@ namespace Velmorin.Client.Ui.Dialogs;
 partial class TwoButtonsWindow
 {
     readonly Label description = new(Texts.DialogText);
-    readonly UIButton leftCancelButton = Buttons.Quiet("#button_cancel");
-    readonly UIButton rightConfirmButton = Buttons.Main("#yes");
+    readonly UIButton leftCancelButton = Buttons.Quiet();
+    readonly UIButton rightConfirmButton = Buttons.Main();
     readonly Label keyboardEnter = new(Texts.Small);
     [Unnamed] readonly Dialog dialog = new("", width: 820);
 

@@ -35,29 +35,34 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
         (leftCancelButtonAction, rightConfirmButtonAction) = (Data.LeftCancelButtonAction, Data.RightConfirmButtonAction);
         var confirm = Localization.GetTranslation(Data.RightConfirmButtonTextLocKey);
         dialog.Title = Localization.GetTranslation(Data.TitleLocKey);
-        description.Text = Localization.TryGetTranslation(Data.DescriptionLocKey, out var text) ? text : Data.DescriptionLocKey;
+        description.Text = Localization.HasKey(Data.DescriptionLocKey) ? Localization.GetTranslation(Data.DescriptionLocKey) : Data.DescriptionLocKey;
         leftCancelButton.InitCenteredText(Localization.GetTranslation(Data.LeftCancelButtonTextLocKey));
         keyboardEnter.Text = confirm;
         if (string.IsNullOrEmpty(Data.RightButtonResourceId)) rightConfirmButton.InitCenteredText(confirm);
         else rightConfirmButton.InitWithPrice(resources.Count(Data.RightButtonResourceId), Data.RightButtonResourcePrice, resources.Icon(Data.RightButtonResourceId), confirm);
     }
 
-    void OnConfirmPress()
+    void OnConfirmPress() => Answer(rightConfirmButtonAction);
+
+    public override void OnClosePress() => Answer(leftCancelButtonAction);
+
+    void Answer(Action? action)
     {
-        // Taken out first: the key still works while the window fades, and must not pay twice.
-        var action = rightConfirmButtonAction;
-        rightConfirmButtonAction = null;
+        var question = Data;
+        ForgetActions();
         action?.Invoke();
-        HideWindow();
+        // The action may have asked the next question in this window.
+        if (ReferenceEquals(question, Data)) HideWindow();
     }
 
-    public override void OnClosePress()
+    public override void HideWindow()
     {
-        var action = leftCancelButtonAction;
-        leftCancelButtonAction = null;
-        action?.Invoke();
-        base.OnClosePress();
+        ForgetActions();
+        base.HideWindow();
     }
+
+    /// <summary>The keys still work while the window fades: nothing may be paid twice, or after closing.</summary>
+    void ForgetActions() => (leftCancelButtonAction, rightConfirmButtonAction) = (null, null);
 
     protected override void OnEnabled()
     {

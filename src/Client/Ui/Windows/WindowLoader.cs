@@ -11,13 +11,13 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
 {
     public async Task<UIWindowBase?> Load(Type window, Node container, Action<UIWindowBase> prepare)
     {
-        var made = Make(window, container);
+        var made = Make(window);
         made.Name = window.Name;
         made.Active = false;
         prepare(made);
-        container.Add(made.Fill());
         try
         {
+            container.Add(made.Fill());
             await Pictures(made);
         }
         catch
@@ -30,7 +30,7 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
 
     public void Release(UIWindowBase window) => window.Destroy();
 
-    UIWindowBase Make(Type window, Node container)
+    UIWindowBase Make(Type window)
     {
         try
         {
@@ -40,7 +40,7 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
         }
         catch (Exception e)
         {
-            container.Game.Logs.CreateLogger<WindowLoader>().LogError("[WindowManager] Inject FAILED for window [{Window}]: {Error}", window.Name, e);
+            LogUtil.LogLine(LogLevel.Error, $"[WindowManager] Inject FAILED for window [{window.Name}]: {e.Message}");
             throw;
         }
     }

@@ -24,13 +24,11 @@ public sealed class WindowManager
     readonly IWindowLoader loader;
     readonly ITutorialModule tutorial;
     readonly INetworkErrorWindow networkError;
-    readonly ILogger log;
     int loadingWindowHolders;
 
     public WindowManager(Game game, WindowContainer container, IWindowLoader loader, ITutorialModule tutorial, INetworkErrorWindow networkError)
     {
         (this.game, this.container, this.loader, this.tutorial, this.networkError) = (game, container, loader, tutorial, networkError);
-        log = game.Logs.CreateLogger<WindowManager>();
         container.AddListener(OnClosePress);
     }
 
@@ -57,13 +55,13 @@ public sealed class WindowManager
         var hides = entry?.HidesWhileLoading ?? 0;
         if (entry is not { IsLoading: false })
         {
-            var loading = entry is null ? Load(typeof(T)) : Loaded(entry);
+            var loading = entry is null ? LoadWindowAsync(typeof(T)) : Loaded(entry);
             entry = await AwaitWithLoadingWindow(loading, typeof(T));
         }
         if (entry?.Window is not T window)
         {
-            if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders--;
-            log.LogError("[{Manager}] windowLoadedData.Window is null for:[{Window}]", nameof(WindowManager), typeof(T));
+            if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders = 0;
+            LogUtil.LogLine(LogLevel.Error, $"[{nameof(WindowManager)}] windowLoadedData.Window is null for:[{typeof(T)}]");
             throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
         }
         window.MoveToFront();
@@ -81,7 +79,7 @@ public sealed class WindowManager
     {
         var entry = Find(typeof(T));
         if (entry is not { IsLoading: false })
-            entry = await (entry is null ? Load(typeof(T)) : Loaded(entry));
+            entry = await (entry is null ? LoadWindowAsync(typeof(T)) : Loaded(entry));
         return entry?.Window as T ?? throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
     }
 
@@ -92,7 +90,6 @@ public sealed class WindowManager
 
     public void Hide<T>() where T : UIWindowBase
     {
-        if (typeof(T) == typeof(LoadingWindow) && (loadingWindowHolders = Math.Max(0, loadingWindowHolders - 1)) > 0) return;
         if (Find(typeof(T)) is { } entry) game.Start(() => Hide(entry));
     }
 
@@ -107,8 +104,9 @@ public sealed class WindowManager
         var hiding = new List<UIWindowBase>();
         foreach (var entry in loaded)
         {
+            if (IsHeldLoadingWindow(entry)) continue;
             if (entry.IsLoading) entry.HidesWhileLoading++;
-            else if (!windowsToExcept.Contains(entry) && !IsHeldLoadingWindow(entry)) hiding.Add(entry.Window!);
+            else if (!windowsToExcept.Contains(entry)) hiding.Add(entry.Window!);
         }
         foreach (var window in hiding) game.Start(window.Hide);
     }
@@ -135,7 +133,7 @@ public sealed class WindowManager
 
     WindowLoadedData? Find(Type type) => loaded.Find(e => e.Type == type);
 
-    async Task<WindowLoadedData?> Load(Type type)
+    async Task<WindowLoadedData?> LoadWindowAsync(Type type)
     {
         var entry = new WindowLoadedData(type) { LastRequestedTime = game.Clocks.UtcNow, IsLoading = true };
         loaded.Add(entry);
@@ -144,7 +142,7 @@ public sealed class WindowManager
             entry.Window = await loader.Load(type, container, w => w.SetDependencies(this, tutorial));
             if (entry.Window is null)
             {
-                log.LogError("Error while load window {Window}. windowPrefab == null", type.Name);
+                LogUtil.LogError(this, $"Error while load window {type.Name}. windowPrefab == null");
                 networkError.ShowNetworkError();
             }
         }
@@ -153,7 +151,7 @@ public sealed class WindowManager
         }
         catch (Exception e)
         {
-            log.LogError(e, "Error while load window {Window}. {Message}", type.Name, e.Message);
+            LogUtil.LogError(this, $"Error while load window {type.Name}. {e}");
         }
         entry.IsLoading = false;
         if (entry.Window is not null) return entry;
@@ -195,7 +193,7 @@ public sealed class WindowManager
         }
     }
 
-    bool IsHeldLoadingWindow(WindowLoadedData entry) => entry.Window is LoadingWindow && loadingWindowHolders > 0;
+    bool IsHeldLoadingWindow(WindowLoadedData entry) => entry.Type == typeof(LoadingWindow) && loadingWindowHolders > 0;
 
     void KeepLoadingWindowInFront(UIWindowBase shown)
     {
@@ -204,6 +202,8 @@ public sealed class WindowManager
 
     async Task Hide(WindowLoadedData entry)
     {
+        // It stays until the last of those who wait has hidden it.
+        if (IsHeldLoadingWindow(entry) && --loadingWindowHolders > 0) return;
         if (entry.IsLoading) entry.HidesWhileLoading++;
         else await entry.Window!.Hide();
         PassFocus();
