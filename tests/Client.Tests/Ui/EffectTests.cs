@@ -160,7 +160,7 @@ public sealed class EffectTests : UiTest
         Assert.Equal((0.25f, false), (Length(), sliding.IsRunning));
 
         // The bar is a full one that is pushed out to the left.
-        float Length() => 1 + bar.Children[1].Children[1].Position.X / bar.Size.X;
+        float Length() => 1 + bar.Children[1].Children[0].Position.X / bar.Size.X;
     }
 
     [Fact]

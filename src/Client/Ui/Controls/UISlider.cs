@@ -6,16 +6,12 @@ using Velmorin.SharedRules.Village;
 
 namespace Velmorin.Client.Ui.Controls;
 
-/// <summary>A bar that shows how much of something there is: "15/30". A white line marks its tip until it is full.</summary>
+/// <summary>A bar that shows how much of something there is: "15/30".</summary>
 public sealed class UISlider : Node
 {
-    const float WhiteAhead = 0.01f;
-
     static readonly ShapeStyle track = new(Form.Pill, Colors.Track) { TopLine = new(Colors.Ink.WithAlpha(40), 3) };
-    static readonly ShapeStyle white = new(Form.Pill, Colors.White);
 
     [Unnamed] readonly Node bar;
-    [Unnamed] readonly Node tip = new Shape(white);
     readonly Label text = new(Texts.OnProgress);
     Tween? sliding;
     float shown;
@@ -26,7 +22,7 @@ public sealed class UISlider : Node
         (Width, Height) = (360, height);
         bar = new Shape(new ShapeStyle(Form.Pill, fill ?? Colors.Progress) { TopLine = new(Colors.White.WithAlpha(102), 4) });
         Add(new Shape(track).Fill());
-        Add(new Node { tip.Fill(), bar.Fill() }.Fill().Clipped(height / 2));
+        Add(new Node { bar.Fill() }.Fill().Clipped(height / 2));
         Add(text.AtCenter());
     }
 
@@ -55,19 +51,12 @@ public sealed class UISlider : Node
 
     protected override bool ArrangesChildren => true;
 
-    protected override void ArrangeChildren()
-    {
-        Slide(bar, shown);
-        Slide(tip, shown > 0 ? shown + WhiteAhead : 0);
-    }
+    /// <summary>A full bar that is pushed out to the left keeps its round end and is painted once.</summary>
+    protected override void ArrangeChildren() => bar.Position = new((shown - 1) * Size.X, 0);
 
     void Show(float share)
     {
         shown = share;
-        tip.Active = share < 1;
         MarkLayout();
     }
-
-    /// <summary>A full bar that is pushed out to the left keeps its round end and is painted once.</summary>
-    void Slide(Node full, float share) => full.Position = new((share - 1) * Size.X, 0);
 }

@@ -74,10 +74,11 @@ public static class Texts
     };
 
     /// <summary>Rises over everything, on an edge of its own dark colour.</summary>
-    public static TextStyle Floating(SKColor color) => new(Display, 52, 60)
+    public static TextStyle Floating(SKColor color)
     {
-        Color = color,
-        Align = TextAlign.Center,
-        Edge = new(color.Red - color.Green > 100 ? Hex(0x5A1424) : DeepSea, 4),
-    };
+        var dark = color.Red - color.Green > 100 ? Hex(0x5A1424) : DeepSea;
+        // Cream letters would be lost on the cream of a window.
+        var isPale = Math.Min(color.Red, Math.Min(color.Green, color.Blue)) > 200;
+        return new(Display, 52, 60) { Color = color, Align = TextAlign.Center, Edge = new(dark, 4), Strokes = isPale ? [new(dark, 6, 1)] : [] };
+    }
 }
