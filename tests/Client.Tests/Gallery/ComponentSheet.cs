@@ -129,7 +129,7 @@ public sealed class ComponentSheet : GalleryTest
         Name("Switch", 210, 762);
         var pages = new TabGroup(Tabs.InPanel(0, "Mine"), Tabs.InPanel(1, "All"), Tabs.InPanel(2, "New"));
         pages.Select(0, instant: true);
-        sheet.Add(Tabs.Trough([.. pages.Tabs]).At(450, 700));
+        sheet.Add(Tabs.Trough(pages).At(450, 700));
         Name("Tabs inside a panel", 450, 768);
         Name("Tooltip", 48, 992);
     }

@@ -49,7 +49,7 @@ public sealed class ControlsGallery : GalleryTest
         pages.Select(0, instant: true);
         right.Select(1, instant: true);
         left.Select(0, instant: true);
-        right.Tabs[2].ToggleBadge(true, instant: true);
+        right.Tabs[2].ToggleBadge(true);
 
         var slider = new Slider { Min = 1, Max = 100, WholeNumbers = true, Value = 58 };
         var hint = new UITextField("Your name");
@@ -59,7 +59,7 @@ public sealed class ControlsGallery : GalleryTest
         Show(new Column(34, Align.Start)
         {
             Samples(("Check box", Checked(true)), ("", Checked(false)), ("With words", Checked(true, "Skip the scenes that I know")), ("Switch", Checked(true, asSwitch: true)), ("", Checked(false, asSwitch: true))),
-            Samples(("Tabs in a panel", Tabs.Trough([.. pages.Tabs])), ("Slider", slider), ("Progress", Bar(15, 30)), ("Full", Bar(30, 30)), ("Just begun", Bar(1, 40))),
+            Samples(("Tabs in a panel", Tabs.Trough(pages)), ("Slider", slider), ("Progress", Bar(15, 30)), ("Full", Bar(30, 30)), ("Just begun", Bar(1, 40))),
             Samples(("Side tabs", new Column(10, Align.Start) { right.Tabs }), ("Left edge", new Column(10, Align.End) { left.Tabs }), ("Text field", hint), ("In use", typed), ("Scroll list", List())),
         }.At(60, 60));
         Host.Tap(typed);
@@ -87,14 +87,12 @@ public sealed class ControlsGallery : GalleryTest
         return new Stack { new Shape(Shapes.Window) { Floats = true }.Fill(), list }.Padded(30);
     }
 
-    sealed class SampleRow : Node
+    sealed class SampleRow : ListRow
     {
         readonly Label title = new(Texts.RowTitle);
 
-        public SampleRow() => Height = 120;
-
         public void Init(int number) => title.Text = $"Row {number}";
 
-        protected override Node Layout() => new Shape(Shapes.Card) { title.At(24, 40) }.Fill();
+        protected override Node Layout() => title;
     }
 }

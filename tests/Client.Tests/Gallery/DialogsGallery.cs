@@ -47,9 +47,9 @@ public sealed class DialogsGallery() : GalleryTest(services => services
         readonly TabGroup lists = new(Tabs.InPanel(0, "Mine"), Tabs.InPanel(1, "All"));
         readonly ScrollList list = new();
 
-        protected override Node Layout() => new Dialog("Harbour quests", width: 1444, height: 900, icon: "i_resource_building_plan", explains: true, pages: pages.Tabs)
+        protected override Node Layout() => new Dialog("Harbour quests", width: 1444, height: 900, icon: "i_resource_building_plan", explains: true, pages: pages)
         {
-            new Row(20) { Tabs.Trough([.. lists.Tabs]), new Label(Texts.Muted, "New ones in 3 hours").Growing() },
+            new Row(20) { Tabs.Trough(lists), new Label(Texts.Muted, "New ones in 3 hours").Growing() },
             list.Growing(),
         };
 
@@ -61,13 +61,11 @@ public sealed class DialogsGallery() : GalleryTest(services => services
         }
     }
 
-    sealed class QuestRow : Node
+    sealed class QuestRow : ListRow
     {
         readonly Label title = new(Texts.RowTitle);
         readonly UISlider progress = new();
         readonly UIButton claimButton = Buttons.Main("#button_claim", ButtonSize.Small);
-
-        public QuestRow() => Height = 120;
 
         public void Init(int number)
         {
@@ -78,11 +76,10 @@ public sealed class DialogsGallery() : GalleryTest(services => services
 
         protected override Node Layout() => new Row(24)
         {
-            new Shape(Shapes.Card).Fill().Floating(),
             new Picture("i_resource_gift_teapot").Sized(76, 76),
             new Column(8) { title, progress }.Growing(),
             claimButton,
-        }.Padded(new(24, 0)).Fill();
+        };
     }
 
     sealed class SampleWindow : UIWindowBase

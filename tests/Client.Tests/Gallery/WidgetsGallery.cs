@@ -82,7 +82,7 @@ public sealed class WidgetsGallery : GalleryTest
         var bar = new MainTabBar();
         foreach (var tab in tabs) bar.Add(tab);
         new TabGroup([.. tabs]).Select(1, instant: true);
-        tabs[1].ToggleBadge(true, instant: true);
+        tabs[1].ToggleBadge(true);
         tabs[4].IsLocked = true;
         Game.Root.Add(new Node { new Row(40) { plain, gold, gems }.AtTopRight(40, 34), bar }.Fill());
         Show(new Node());
@@ -125,21 +125,18 @@ public sealed class WidgetsGallery : GalleryTest
     sealed class QuestRow : ListRow
     {
         readonly IconTile icon = new();
-        readonly Label title = new(Texts.RowTitle) { Grow = 1 };
+        readonly Label title = new(Texts.RowTitle);
         readonly Label count = new(Texts.RowTitle);
         readonly UISlider progress = new(height: 22);
         readonly UIButton claimButton = Buttons.Main("Claim", ButtonSize.Small);
         readonly UIButton goButton = Buttons.Quiet("Go", ButtonSize.Small);
 
-        protected override void OnCreated()
+        protected override Node Layout() => new Row(20)
         {
-            claimButton.Width = goButton.Width = 196;
-            Add(icon);
-            Add(new Column(6) { new Row { title, count }, progress }.Growing());
-            Add(new Node { Width = 20 });
-            Add(claimButton);
-            Add(goButton);
-        }
+            icon,
+            new Column(6) { new Row { title.Growing(), count }, progress }.Growing(),
+            new Stack { claimButton, goButton }.Sized(196, 68),
+        };
 
         public void Init(RowState state, string picture, string text, ulong done, ulong goal)
         {

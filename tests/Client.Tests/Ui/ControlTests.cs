@@ -48,6 +48,19 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void Errors_of_a_click_that_takes_its_time_are_not_lost()
+    {
+        var button = Put(Buttons.Main("#yes"));
+        button.SetOnClickAction(async () =>
+        {
+            await Game.Frame.Delay(0.1);
+            throw new IOException("too late");
+        });
+        Host.Tap(button);
+        Assert.Throws<AggregateException>(() => Host.StepSeconds(0.2));
+    }
+
+    [Fact]
     public void A_held_button_repeats_until_the_pointer_leaves()
     {
         var button = Put(Buttons.Main("#yes"));
@@ -98,7 +111,7 @@ public sealed class ControlTests : UiTest
     public void One_tab_is_lit()
     {
         var tabs = new TabGroup(Tabs.InPanel(3, "a"), Tabs.InPanel(7, "b"));
-        Put(Tabs.Trough([.. tabs.Tabs]));
+        Put(Tabs.Trough(tabs));
         tabs.Init(type => log.Add($"{type}"));
         tabs.Select(3, instant: true);
         Host.Tap(tabs.Tabs[1]);

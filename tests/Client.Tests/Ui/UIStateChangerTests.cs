@@ -20,24 +20,25 @@ public sealed class UIStateChangerTests : UiTest
         var solid = new Node().When("a", takesPointer: true);
         var enabled = new Node().When("a", enabled: true);
         var faded = new Node { Alpha = 0 }.When("a", alpha: 1);
+        var leaves = new Node().When("a", show: true, alpha: 1);
         var text = new Label(Texts.Body, "x") { Color = SKColors.Black }.When("a", color: SKColors.White);
         var picture = new Picture("gold").When("a", picture: "gems");
         var tinted = new Picture { Tint = SKColors.Black }.When("a", color: SKColors.White);
         var high = new Node().When("a", minHeight: 100);
         var moved = new Node().AtBottom(0, 10, 10).When("a", place: n => n.AtBottom(100).Sized(20, 20));
-        foreach (var node in new[] { shown, solid, enabled, faded, text, picture, tinted, high, moved }) widget.Add(node);
+        foreach (var node in new[] { shown, solid, enabled, faded, leaves, text, picture, tinted, high, moved }) widget.Add(node);
         var changer = new UIStateChanger(widget);
 
-        object[] Looks() => [shown.Active, solid.TakesPointer, enabled.Interactable, faded.BlocksPointer, picture.Address, faded.Alpha, text.Color!.Value, tinted.Tint, high.MinHeight, moved.Position.Y, moved.Width];
-        object[] off = [false, false, false, false, "gold", 0f, SKColors.Black, SKColors.Black, 0f, 0f, 10f];
-        object[] on = [true, true, true, true, "gems", 1f, SKColors.White, SKColors.White, 100f, 100f, 20f];
+        object[] Looks() => [shown.Active, solid.TakesPointer, enabled.Interactable, faded.BlocksPointer, picture.Address, leaves.Active, faded.Alpha, text.Color!.Value, tinted.Tint, high.MinHeight, moved.Position.Y, moved.Width];
+        object[] off = [false, false, false, false, "gold", false, 0f, SKColors.Black, SKColors.Black, 0f, 0f, 10f];
+        object[] on = [true, true, true, true, "gems", true, 1f, SKColors.White, SKColors.White, 100f, 100f, 20f];
 
         Host.Run(() => changer.SetState("unknown", 0));
         Assert.Equal(off, Looks());
         _ = changer.SetState("a", 1);
         Host.StepSeconds(0.5);
-        // Switches wait for the end; only what fades takes the pointer from the start.
-        Assert.Equal([false, false, false, true, "gold"], Looks()[..5]);
+        // Switches wait for the end; only what fades is there, and takes the pointer, from the start.
+        Assert.Equal([false, false, false, true, "gold", true], Looks()[..6]);
         Assert.InRange(faded.Alpha, 0.1f, 0.95f);
         Assert.InRange(moved.Width, 11, 19);
         Host.StepSeconds(0.6);
@@ -45,7 +46,7 @@ public sealed class UIStateChangerTests : UiTest
 
         _ = changer.SetState("b", 1);
         Host.StepSeconds(0.5);
-        Assert.Equal([true, true, false, false, "gems"], Looks()[..5]);
+        Assert.Equal([true, true, false, false, "gems", true], Looks()[..6]);
         Host.StepSeconds(0.6);
         Assert.Equal(off, Looks());
     }

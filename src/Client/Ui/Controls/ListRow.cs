@@ -14,16 +14,19 @@ public enum RowState
     Claimed,
 }
 
-/// <summary>One row of a list, on its own card. Derive from it, or fill it: <c>new ListRow { icon, title, button }</c>.</summary>
-public class ListRow : Row
+/// <summary>
+/// One row of a list, on its own card. Derive from it and say what stands on the card:
+/// <c>protected override Node Layout() => new Row(20) { icon, title.Growing(), button };</c>
+/// </summary>
+public abstract class ListRow : Stack
 {
-    readonly Shape card = new(Shapes.Card) { Floats = true };
+    [Unnamed] readonly Shape card = new(Shapes.Card);
     RowState state = RowState.Open;
 
-    public ListRow() : base(20)
+    protected ListRow()
     {
         (Height, Padding) = (120, new(22, 0, 26, 4));
-        Add(card.Fill());
+        Add(card.Fill().Floating());
     }
 
     public RowState State

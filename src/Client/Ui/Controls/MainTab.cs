@@ -39,8 +39,9 @@ public sealed class MainTab : UITab
             new Label(chosenWord, text) { Fit = TextFit.Shrink }.FillBottom(36, 14, margin: 8),
         }.FillBottom(PlateHeight, margin: -2).When(UIStateChanger.OnState, alpha: 1, of: chosen));
         Add(lockDisc.AtTop(18));
-        Dot.At(146, 2);
     }
+
+    protected override NotificationDot NewDot() => new NotificationDot().At(146, 2);
 
     /// <summary>A tap still reaches whoever listens: they say why.</summary>
     public bool IsLocked

@@ -12,7 +12,7 @@ public static class Tabs
     static readonly ShapeStyle activePill = new(Form.Pill, Shapes.Second.Fill);
     static readonly Fill paper = new(SKColors.White, Colors.Hex(0xFFE9C8));
 
-    /// <summary>A word in a trough: <c>Tabs.Trough(mine, all)</c> lays several side by side.</summary>
+    /// <summary>A word in a <see cref="Trough"/>.</summary>
     public static UITab InPanel(int type, string text)
     {
         var tab = new UITab(type) { Height = 52, MinWidth = 110 };
@@ -22,12 +22,13 @@ public static class Tabs
         return tab;
     }
 
-    public static Node Trough(params UITab[] tabs)
+    /// <summary>The tabs of a group side by side, as long as they need: <c>Tabs.Trough(pages)</c>.</summary>
+    public static Row Trough(TabGroup pages)
     {
-        var row = new Row { Padding = 6, Height = 64 };
-        row.Add(new Shape(Shapes.Trough) { Floats = true }.Fill());
-        row.Add(tabs);
-        return row;
+        var trough = new Row { Padding = 6, Height = 64 };
+        trough.Add(new Shape(Shapes.Trough).Fill().Floating());
+        trough.Add(pages.Tabs);
+        return new Row { trough };
     }
 
     /// <summary>At a window's right edge, for its pages. The chosen one reaches further out.</summary>

@@ -71,9 +71,11 @@ partial class UIButton
     public void SetBadgeState(bool on)
     {
         if (dot is null && !on) return;
-        if (dot is null) block.Add(dot = new NotificationDot().AtTopRight(-4, -6));
+        if (dot is null) block.Add(dot = NewDot());
         dot.Active = on;
     }
+
+    protected virtual NotificationDot NewDot() => new NotificationDot().AtTopRight(-4, -6);
 
     /// <summary>The red dot with a number; 0 hides it.</summary>
     public void SetBadgeCount(int count)
@@ -125,7 +127,7 @@ partial class UIButton
         {
             (this.look, this.size) = (look, size);
             ChildAlign = Align.Center;
-            Padding = new(size.Padding, 6);
+            Padding = new(size.Padding, 9);
             body = new Shape(Shapes.Button(look, size.Radius, size.Edge)) { Floats = true }.Fill();
             var style = TextOf(look);
             text = new Label(style) { Fit = TextFit.Shrink, Grow = 1 };

@@ -58,6 +58,9 @@ public partial class UIButton : Node, IUpdates
     /// <summary>Replaces what a click does.</summary>
     public void SetOnClickAction(Action? action) => SetAction(action);
 
+    /// <summary>For what takes its time, such as a question to the player: <c>SetOnClickAction(() => Windows.Show&lt;ShopWindow>())</c>.</summary>
+    public void SetOnClickAction(Func<Task> action) => SetAction(() => Game.Start(action));
+
     public void SetAction(Action? action, ActionType type = ActionType.Click)
     {
         switch (type)
@@ -135,7 +138,7 @@ public partial class UIButton : Node, IUpdates
         for (var i = clickTutorialTriggers.Count - 1; i >= 0; i--)
             if (i < clickTutorialTriggers.Count) clickTutorialTriggers[i].Action();
         if (onClick is not null) onClick();
-        else if (!SuppressUnassignedClickLog) Game.Logs.CreateLogger<UIButton>().LogError("[UIButton] No listener for UIButton: {Path}", Path);
+        else if (!SuppressUnassignedClickLog) LogUtil.LogLine(LogLevel.Error, "[UIButton] No listener for UIButton: " + Path);
     }
 
     protected override void PointerEntered(PointerEvent e)

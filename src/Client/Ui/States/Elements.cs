@@ -103,10 +103,8 @@ public sealed class RectTransformState(Node target) : StateValues<RectTransformP
 /// <summary>Fades the node with all below it. Invisible things take no pointer, from the moment in which they begin to fade.</summary>
 public sealed class CanvasGroupAlphaState(Node target) : StateValues<float>(target, 0)
 {
-    public bool ToggleInteractableOnZero { get; set; } = true;
-
     /// <summary>Switches the node off when it has faded away, and on before it appears.</summary>
-    public bool DisableGameObjectOnZero { get; set; }
+    public bool DisableGameObjectOnZero { get; init; }
 
     public override void SetStateInstant(string state)
     {
@@ -127,20 +125,13 @@ public sealed class CanvasGroupAlphaState(Node target) : StateValues<float>(targ
         });
     }
 
-    void SwitchPointer(bool on)
-    {
-        if (ToggleInteractableOnZero) Target.Interactable = Target.BlocksPointer = on;
-    }
+    void SwitchPointer(bool on) => Target.Interactable = Target.BlocksPointer = on;
 }
 
-/// <summary>Switches something that the node does, by default that it can be used. It ends at once, and begins when the change is done.</summary>
-public sealed class ToggleComponentState(Node target, Action<bool>? enable = null) : StateValues<bool>(target, false)
+/// <summary>Lets the node be used. That ends at once, and begins when the change is done.</summary>
+public sealed class ToggleComponentState(Node target) : StateValues<bool>(target, false)
 {
-    public override void SetStateInstant(string state)
-    {
-        if (enable is not null) enable(ValueIn(state));
-        else Target.Interactable = ValueIn(state);
-    }
+    public override void SetStateInstant(string state) => Target.Interactable = ValueIn(state);
 
     public override Tween SetState(string state, float time, Ease ease, CancellationToken token = default)
     {

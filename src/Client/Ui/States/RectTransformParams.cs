@@ -9,14 +9,14 @@ public sealed record RectTransformParams(Vector2 AnchorMin, Vector2 AnchorMax, V
     public static RectTransformParams CaptureFrom(Node node) =>
         new(node.AnchorMin, node.AnchorMax, node.Position, node.SizeOffset, node.Pivot, node.Rotation, node.Scale);
 
-    public void ApplyTo(Node node, bool includeRotationAndScale = true)
+    public void ApplyTo(Node node)
     {
         if (!IsPlacedByOthers(node))
         {
             (node.AnchorMin, node.AnchorMax, node.Position) = (AnchorMin, AnchorMax, AnchoredPosition);
             (node.SizeOffset, node.Pivot) = (SizeDelta, Pivot);
         }
-        if (includeRotationAndScale) (node.Rotation, node.Scale) = (RotationZ, LocalScale);
+        (node.Rotation, node.Scale) = (RotationZ, LocalScale);
     }
 
     /// <summary>In a row, column or grid only turn and scale are the node's own.</summary>

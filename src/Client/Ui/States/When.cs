@@ -11,7 +11,10 @@ public static class WhenExtensions
     /// <paramref name="alpha"/>, <paramref name="takesPointer"/> or <paramref name="enabled"/> is off, and colour, picture, place and
     /// height are as the layout made them; <see cref="Otherwise"/> says something else.
     /// </summary>
-    /// <param name="alpha">Opacity; a node that fades to 0 also stops taking the pointer.</param>
+    /// <param name="alpha">
+    /// Opacity; a node that fades to 0 also stops taking the pointer. Together with <paramref name="show"/> it fades and then
+    /// leaves its place to others.
+    /// </param>
     /// <param name="picture">Address of another picture.</param>
     /// <param name="place">Another place, size, turn or scale: <c>n => n.AtBottom(40)</c>.</param>
     /// <param name="of">The changer, where a widget has several.</param>
@@ -34,8 +37,8 @@ public static class WhenExtensions
         Action<Node>? place, float? minHeight, bool? takesPointer, bool? enabled)
     {
         var elements = of?.Elements ?? node.Extra<StateElements>().Elements;
-        if (show is { } s) Element(() => new GameObjectToggleState(node)).Set(state, s);
-        if (alpha is { } a) Element(() => new CanvasGroupAlphaState(node)).Set(state, a);
+        if (alpha is { } a) Element(() => new CanvasGroupAlphaState(node) { DisableGameObjectOnZero = show is not null }).Set(state, a);
+        else if (show is { } s) Element(() => new GameObjectToggleState(node)).Set(state, s);
         if (color is { } c)
         {
             if (node is Label label) Element(() => new TextColorState(label) { Default = label.Color ?? label.Style.Color }).Set(state, c);

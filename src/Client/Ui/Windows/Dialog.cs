@@ -33,7 +33,7 @@ public sealed class Dialog : Node, IWindowFrame
     /// <param name="pages">Tabs at the right edge, made with <see cref="Tabs.Right"/>.</param>
     /// <param name="lists">Tabs at the left edge, made with <see cref="Tabs.Left"/>.</param>
     public Dialog(string? title = null, float width = 900, float? height = null, string? icon = null, float gap = 20,
-        bool closes = true, bool explains = false, IEnumerable<UITab>? pages = null, IEnumerable<UITab>? lists = null)
+        bool closes = true, bool explains = false, TabGroup? pages = null, TabGroup? lists = null)
     {
         this.Fill();
         base.Add(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
@@ -78,12 +78,7 @@ public sealed class Dialog : Node, IWindowFrame
     /// <summary>Content goes into the column, one below the other.</summary>
     public new void Add(Node child) => panel.Add(child);
 
-    static Column EdgeTabs(IEnumerable<UITab> tabs)
-    {
-        var column = new Column(10, Align.Start) { Floats = true };
-        column.Add(tabs);
-        return column;
-    }
+    static Column EdgeTabs(TabGroup group) => new Column(10, Align.Start) { group.Tabs }.Floating();
 
     /// <summary>The window comes and goes with a sound, and a little smaller than it is.</summary>
     sealed class Entrance(Node panel) : UIStateElementBase(panel)

@@ -1,3 +1,4 @@
+using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.States;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Scene;
@@ -5,16 +6,12 @@ using Velmorin.Engine.Scene;
 namespace Velmorin.Client.Tests.Gallery.Sample;
 
 /// <summary>One bed of the garden: in bloom or still asleep.</summary>
-sealed class BedRow : Node
+sealed class BedRow : ListRow
 {
     readonly UIStateChanger look;
     readonly Label flower = new(Texts.RowTitle);
 
-    public BedRow()
-    {
-        Height = 120;
-        look = new UIStateChanger(this);
-    }
+    public BedRow() => look = new UIStateChanger(this);
 
     public void Init(Bed bed)
     {
@@ -24,9 +21,8 @@ sealed class BedRow : Node
 
     protected override Node Layout() => new Row(24)
     {
-        new Shape(Shapes.Card).Fill().Floating(),
         new Picture("i_resource_gift_orchid").Sized(76, 76).When("asleep", alpha: 0.4f).Otherwise(alpha: 1),
         flower.Growing(),
         new Label(Texts.Muted, "In bloom").When("blooming", show: true),
-    }.Padded(new(24, 0)).Fill();
+    };
 }
