@@ -34,9 +34,9 @@ public sealed partial class FellowBadgeManager(RulesHost rules)
     public bool AwakenFellowBadge(VelmorinGameProfile profile, string fellowId) =>
         Find(profile, fellowId) is { } fellow &&
         fellows.GetConfigData(profile, fellowId) is { } config &&
+        (fellows.GetAwakenLevelData(profile, fellow.AwakenLevel)?.Level ?? 0) < config.AwakenMaxLevel &&
         fellows.GetAwakenLevelData(profile, fellow.AwakenLevel + 1) is { } next &&
         next.GetUnlock(fellowId).IsUnlocked(profile, rules.QuestProgressController) &&
-        (fellows.GetAwakenLevelData(profile, fellow.AwakenLevel)?.Level ?? 0) < config.AwakenMaxLevel &&
         CanPay(profile, next.Cost.Take(1));
 
     /// <summary>The next level, or the limit break that stands before it.</summary>

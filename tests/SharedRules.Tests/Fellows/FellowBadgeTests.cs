@@ -40,6 +40,7 @@ public sealed class FellowBadgeTests
             player => player.Fellows.OwnedSkins = new() { ["ann"] = new() { ["secret"] = new() { Level = 1, Seen = true } } },
             new FellowOwnedData { Id = "ann", Level = level, AwakenLevel = awakenLevel, StellaLevel = stellaLevel }).Give(resourceId, count);
         var badges = new FellowBadgeManager(run.Rules);
+        using var log = RecordingLog.Start();
 
         Assert.Equal(shows, badge switch
         {
@@ -50,6 +51,7 @@ public sealed class FellowBadgeTests
         });
         Assert.True(!shows || badges.HasAnyFellowBadge(run.Profile));
         Assert.False(badges.HasFellowBadge(run.Profile, "Ann"));
+        Assert.Empty(log.Errors);
     }
 
     [Fact]
