@@ -59,17 +59,23 @@ static class WindowsBenchmark
         game.Root.Add(container);
         var services = new ServiceCollection().AddSingleton(texts).BuildServiceProvider();
         var windows = new WindowManager(game, container, new WindowLoader(services), new Nobody(), new Nobody());
+        // As a tap does: in the middle of a frame, not between two.
+        void Next(Func<Task> show) => game.Start(async () =>
+        {
+            await game.Frame.Next();
+            await show();
+        });
         Frames(host, surface, 60);
 
-        game.Start(() => windows.Show<Question>());
+        Next(() => windows.Show<Question>());
         yield return ("a dialog opens over 600 nodes", Frames(host, surface, 40));
         windows.Hide<Question>();
         yield return ("and closes", Frames(host, surface, 20));
-        game.Start(() => windows.Show<Answer>());
+        Next(() => windows.Show<Answer>());
         yield return ("another one opens", Frames(host, surface, 40));
         windows.Hide<Answer>();
         Frames(host, surface, 30);
-        game.Start(() => windows.Show<Cards>(hideOtherWindows: true));
+        Next(() => windows.Show<Cards>(hideOtherWindows: true));
         yield return ("a list of 300 reward cards opens", Frames(host, surface, 40));
         ((Cards)windows.LastOpenedWindow!).Roll();
         yield return ("and scrolls", Frames(host, surface, 300));
