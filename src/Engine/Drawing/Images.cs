@@ -28,7 +28,8 @@ public static class Images
     /// Draws an image with so many pixels a unit. Unless it is turned or scaled it lands on whole pixels: sharp, and a
     /// plain copy, which is many times faster.
     /// </summary>
-    public static void Draw(SKCanvas canvas, SKImage image, float x, float y, float density, SKPaint paint)
+    /// <param name="quick">Scaled without smoothing, ten times as fast: for what changes its size in each frame.</param>
+    public static void Draw(SKCanvas canvas, SKImage image, float x, float y, float density, SKPaint paint, bool quick = false)
     {
         var place = canvas.TotalMatrix;
         if (place.SkewX == 0 && place.SkewY == 0 && MathF.Abs(place.ScaleX - density) < 1e-4f && MathF.Abs(place.ScaleY - density) < 1e-4f)
@@ -37,7 +38,7 @@ public static class Images
             canvas.DrawImage(image, MathF.Round(x * density + place.TransX), MathF.Round(y * density + place.TransY), Sampling.Exact, paint);
             canvas.SetMatrix(place);
         }
-        else canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), Sampling.Linear, paint);
+        else canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), quick ? Sampling.Exact : Sampling.Linear, paint);
     }
 
     /// <summary>A copy without colour, for what is locked. A colour filter in each frame would cost many times more.</summary>

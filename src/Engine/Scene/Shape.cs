@@ -8,6 +8,7 @@ public class Shape(ShapeStyle style) : Node
 {
     ShapeStyle style = style;
     ShapeImages.Entry? image;
+    float lastScale;
     (ShapeStyle Style, float Width, float Height, float Density) painted;
 
     public ShapeStyle Style
@@ -33,7 +34,12 @@ public class Shape(ShapeStyle style) : Node
             image = Game.Shapes.Take(style, size.X, size.Y, canvas.PixelScale);
             painted = wanted;
         }
-        Images.Draw(canvas.Skia, image.Image, image.Corner.X, image.Corner.Y, canvas.PixelScale, canvas.Faded());
+        var scale = canvas.Skia.TotalMatrix.ScaleX;
+        var grows = scale != lastScale && scale != canvas.PixelScale && !canvas.IsGpu;
+        lastScale = scale;
+        Images.Draw(canvas.Skia, image.Image, image.Corner.X, image.Corner.Y, canvas.PixelScale, canvas.Faded(), quick: grows);
+        // Drawn once more, smoothly, in case that it stays so.
+        if (grows) Invalidate();
     }
 
     protected override void OnDisabled() => Release();
