@@ -33,7 +33,7 @@ public sealed class PictureSetTests : UiTest
         await loader.PreloadAtlas("_VillageMainMapAtlas");
         await loader.PreloadAtlas("no such set");
 
-        Assert.Equal("[AddressablesSpriteAtlasLoader] PreloadAtlas: Failed to load SpriteAtlas '_VillageMainMapAtlas': unreadable", log.Errors[0]);
+        Assert.Equal("[AddressablesSpriteAtlasLoader] Failed to load SpriteAtlas '_VillageMainMapAtlas': unreadable", log.Errors[0]);
         Assert.Equal((2, 0), (log.Errors.Count, Assets.OpenHandles));
         Assets.Obstacle = null;
         await loader.PreloadAtlas("_VillageMainMapAtlas");

@@ -7,15 +7,14 @@ namespace Velmorin.Client.Ui.Dialogs;
 
 partial class ConfirmWindow
 {
+    readonly Label title = new(Texts.WindowTitle);
     readonly Label message = new(Texts.DialogText);
     readonly UIButton cancelButton = Buttons.Quiet();
     readonly UIButton confirmButton = Buttons.Main();
-    [Unnamed] readonly Dialog dialog = new("", width: 720);
 
-    protected override Node Layout()
+    protected override Node Layout() => new Dialog(heading: title, width: 720)
     {
-        dialog.Add(message);
-        dialog.Add(new ButtonRow { cancelButton, confirmButton });
-        return dialog;
-    }
+        message,
+        new ButtonRow { cancelButton, confirmButton },
+    };
 }

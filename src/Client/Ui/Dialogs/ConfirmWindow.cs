@@ -24,7 +24,7 @@ public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
 
     protected override void OnShowStart()
     {
-        dialog.Title = Data.Title ?? "";
+        title.Text = Data.Title ?? "";
         message.Text = Data.Message;
         confirmButton.InitCenteredText(string.IsNullOrEmpty(Data.ConfirmButtonText) ? "#yes" : Data.ConfirmButtonText);
         cancelButton.InitCenteredText(string.IsNullOrEmpty(Data.CancelButtonText) ? "#no" : Data.CancelButtonText);

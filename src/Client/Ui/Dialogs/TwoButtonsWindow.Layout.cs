@@ -7,17 +7,16 @@ namespace Velmorin.Client.Ui.Dialogs;
 
 partial class TwoButtonsWindow
 {
+    readonly Label title = new(Texts.WindowTitle);
     readonly Label description = new(Texts.DialogText);
     readonly UIButton leftCancelButton = Buttons.Quiet();
     readonly UIButton rightConfirmButton = Buttons.Main();
     readonly Label keyboardEnter = new(Texts.Small);
-    [Unnamed] readonly Dialog dialog = new("", width: 820);
 
-    protected override Node Layout()
+    protected override Node Layout() => new Dialog(heading: title, width: 820)
     {
-        dialog.Add(description);
-        dialog.Add(new ButtonRow { leftCancelButton, rightConfirmButton });
-        dialog.Add(new Row(10) { new KeyCap("Enter"), keyboardEnter }.Centered());
-        return dialog;
-    }
+        description,
+        new ButtonRow { leftCancelButton, rightConfirmButton },
+        new Row(10) { new KeyCap("Enter"), keyboardEnter }.Centered(),
+    };
 }

@@ -34,7 +34,7 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
     {
         (leftCancelButtonAction, rightConfirmButtonAction) = (Data.LeftCancelButtonAction, Data.RightConfirmButtonAction);
         var confirm = Localization.GetTranslation(Data.RightConfirmButtonTextLocKey);
-        dialog.Title = Localization.GetTranslation(Data.TitleLocKey);
+        title.Text = Localization.GetTranslation(Data.TitleLocKey);
         description.Text = Localization.HasKey(Data.DescriptionLocKey) ? Localization.GetTranslation(Data.DescriptionLocKey) : Data.DescriptionLocKey;
         leftCancelButton.InitCenteredText(Localization.GetTranslation(Data.LeftCancelButtonTextLocKey));
         keyboardEnter.Text = confirm;

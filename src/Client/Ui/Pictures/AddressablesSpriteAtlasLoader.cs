@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Velmorin.Engine.Assets;
 
 namespace Velmorin.Client.Ui.Pictures;
@@ -13,15 +14,15 @@ public sealed class AddressablesSpriteAtlasLoader(IAssets assets)
     /// <summary>Ends when the pictures are there. A set that could not be loaded is tried again the next time.</summary>
     public async Task PreloadAtlas(string tag)
     {
-        if (tag.Length == 0 || atlases.ContainsKey(tag)) return;
+        if (tag.Length == 0) return;
         try
         {
-            atlases[tag] = assets.LoadAll<Sprite>(tag);
-            foreach (var picture in atlases[tag]) await picture.Wait();
+            if (!atlases.TryGetValue(tag, out var pictures)) atlases[tag] = pictures = assets.LoadAll<Sprite>(tag);
+            foreach (var picture in pictures) await picture.Wait();
         }
         catch (Exception error)
         {
-            LogUtil.LogError(this, $"Failed to load SpriteAtlas '{tag}': {error.Message}");
+            LogUtil.LogLine(LogLevel.Error, $"[{nameof(AddressablesSpriteAtlasLoader)}] Failed to load SpriteAtlas '{tag}': {error.Message}");
             UnloadAtlas(tag);
         }
     }

@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Velmorin.Engine;
 using Velmorin.Engine.Assets;
 
@@ -33,7 +34,7 @@ public sealed class LowResProvider(Game game)
             }
         }
         game.SmallCopy = address => GetSprite(address + "_lowres");
-        LogUtil.Log(this, $"sprites count = {spritesByName.Count}");
+        LogUtil.LogLine(LogLevel.Information, $"LowResProvider: initialized, sprites count = {spritesByName.Count}");
     }
 
     public Sprite? GetSprite(string name) => spritesByName.GetValueOrDefault(name);

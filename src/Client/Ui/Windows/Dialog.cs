@@ -20,11 +20,11 @@ public sealed class Dialog : Node, IWindowFrame
 
     [Unnamed] readonly Column panel;
     [Unnamed] readonly Row titleRow = new(14);
-    readonly Label title;
     readonly UIButton closeButton = Buttons.Close();
     readonly UIButton infoButton = Buttons.Info();
 
-    /// <param name="title">A key or a text; it can change with <see cref="Title"/>. Without one the window has no head.</param>
+    /// <param name="title">A key or a text. Without one the window has no head.</param>
+    /// <param name="heading">The title as a label of the window, for one that changes: <c>new(Texts.WindowTitle)</c>.</param>
     /// <param name="height">For windows with a list: content that grows shares the room. Otherwise the window is as high as its content.</param>
     /// <param name="icon">Before the title.</param>
     /// <param name="gap">Between the parts of the content.</param>
@@ -32,12 +32,13 @@ public sealed class Dialog : Node, IWindowFrame
     /// <param name="explains">True when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>: adds its question mark.</param>
     /// <param name="pages">Tabs at the right edge, made with <see cref="Tabs.Right"/>.</param>
     /// <param name="lists">Tabs at the left edge, made with <see cref="Tabs.Left"/>.</param>
-    public Dialog(string? title = null, float width = 900, float? height = null, string? icon = null, float gap = 20,
+    public Dialog(string? title = null, Label? heading = null, float width = 900, float? height = null, string? icon = null, float gap = 20,
         bool closes = true, bool explains = false, TabGroup? pages = null, TabGroup? lists = null)
     {
         this.Fill();
+        if (title is not null) heading = new Label(Texts.WindowTitle, title);
         base.Add(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
-        panel = new Column(gap) { Width = width, TakesPointer = true, Padding = new(Margin, title is null ? Margin + 8 : Head + 50, Margin, 36) }.AtCenter(0, -10);
+        panel = new Column(gap) { Width = width, TakesPointer = true, Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36) }.AtCenter(0, -10);
         if (height is { } high) panel.Height = high;
         panel.When(UIStateChanger.OnState, alpha: 1, of: StateChanger);
         StateChanger.Elements.Add(new Entrance(panel));
@@ -46,17 +47,17 @@ public sealed class Dialog : Node, IWindowFrame
         if (pages is not null) panel.Add(EdgeTabs(pages).At(width, TabsTop));
         if (lists is not null) panel.Add(EdgeTabs(lists).AtTopRight(width, TabsTop));
         panel.Add(new Shape(Shapes.Window) { Floats = true }.Fill());
-        this.title = new Label(Texts.WindowTitle, title ?? "") { Fit = TextFit.Shrink, Grow = 1 };
-        if (title is not null)
+        if (heading is not null)
         {
+            heading.Fit = TextFit.Shrink;
             panel.Add(new Shape(Shapes.WindowHead) { Floats = true }.FillTop(Head));
             panel.Add(new Shape(new ShapeStyle(Form.Rectangle, Colors.White.WithAlpha(0)) { Ornament = Shapes.Awning }) { Floats = true }.FillTop(Shapes.Awning.Height, Head));
             if (icon is not null) titleRow.Add(new Picture(icon) { Width = 58, Height = 58 });
-            titleRow.Add(this.title);
+            titleRow.Add(heading.Growing());
         }
         (closeButton.Active, infoButton.Active) = (closes, explains);
         titleRow.Floats = true;
-        panel.Add(titleRow.At(Margin, 0, width - Margin - 90, Head));
+        panel.Add(titleRow.At(Margin, 0, width - Margin - (explains ? 160 : 90), Head));
         panel.Add(infoButton.AtTopRight(84, 16).Floating());
         panel.Add(closeButton.AtTopRight(-22, -26).Floating());
     }
@@ -69,11 +70,6 @@ public sealed class Dialog : Node, IWindowFrame
             new("*", UIStateChanger.OffState, Motion.WindowOut.Seconds, Motion.WindowOut.Ease),
         ],
     };
-
-    public string Title
-    {
-        set => title.Text = value;
-    }
 
     /// <summary>Content goes into the column, one below the other.</summary>
     public new void Add(Node child) => panel.Add(child);
