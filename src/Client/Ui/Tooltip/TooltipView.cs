@@ -19,7 +19,7 @@ public abstract class TooltipView : Stack, IDisposable
 
     protected TooltipView()
     {
-        Floats = true;
+        Floats = TakesPointer = true;
         Padding = new(24 + Margin, 18 + Margin);
         Add(paper.Fill(Margin));
         Add(pointer);
