@@ -17,7 +17,6 @@ public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         confirmButton.SetOnClickAction(OnConfirm);
         cancelButton.SetOnClickAction(OnCancel);
     }

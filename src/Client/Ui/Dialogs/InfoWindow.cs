@@ -14,7 +14,6 @@ public sealed partial class InfoWindow(ISupport support) : UIWindowBase<InfoWind
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         supportButton.SetOnClickAction(support.OpenSupportRequest);
         okButton.SetOnClickAction(HideWindow);
     }

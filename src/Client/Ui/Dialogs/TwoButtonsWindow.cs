@@ -25,7 +25,6 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         leftCancelButton.SetOnClickAction(OnClosePress);
         rightConfirmButton.SetOnClickAction(OnConfirmPress);
     }

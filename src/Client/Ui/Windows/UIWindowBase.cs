@@ -17,7 +17,7 @@ public abstract class UIWindowBase : Node
     int shows;
 
     /// <summary>Carries "on" (shown) and "off" (hidden); the frame of the layout brings it. Without one the window appears and goes at once.</summary>
-    public UIStateChanger? StateChanger { get; private set; }
+    public UIStateChanger? StateChanger => field ??= Find<IWindowFrame>(inactiveToo: true)?.StateChanger;
 
     /// <summary>Never unloaded, however long it stays hidden.</summary>
     public bool KeepLoaded { get; protected init; }
@@ -35,12 +35,6 @@ public abstract class UIWindowBase : Node
     public virtual void Construct(LocalizationManager localization) => Localization = localization;
 
     internal void SetDependencies(WindowManager manager, ITutorialModule tutorialModule) => (windowManager, tutorial) = (manager, tutorialModule);
-
-    protected override void OnCreated()
-    {
-        StateChanger = Find<IWindowFrame>(inactiveToo: true)?.StateChanger;
-        StateChanger?.Go(UIStateChanger.OffState, instant: true);
-    }
 
     /// <summary>The back key.</summary>
     public virtual void OnClosePress() => HideWindow();
@@ -124,7 +118,10 @@ public abstract class UIWindowBase : Node
         FireTutorialTrigger(focused ? "OnFocus" : "OnUnfocus");
     }
 
-    /// <summary>Ends when the window is gone. A show that begins meanwhile keeps the window and ends the waiting.</summary>
+    /// <summary>
+    /// Ends when the window is gone. A show that begins meanwhile keeps the window and ends the waiting. A window that isn't
+    /// there only gets its "off" look.
+    /// </summary>
     public virtual async Task Hide()
     {
         if (!Active)

@@ -145,6 +145,11 @@ public sealed class WindowManager
                 LogUtil.LogError(this, $"Error while load window {type.Name}. windowPrefab == null");
                 networkError.ShowNetworkError();
             }
+            else
+            {
+                // From here on it looks hidden, so that its first show can bring it in.
+                await entry.Window.Hide();
+            }
         }
         catch (OperationCanceledException)
         {

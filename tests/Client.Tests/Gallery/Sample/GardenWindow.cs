@@ -9,7 +9,6 @@ public sealed partial class GardenWindow(Garden garden) : UIWindowBase<GardenWin
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         waterButton.SetOnClickAction(Water);
     }
 
