@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>Measures of a painted button. It grows in width with its text.</summary>
-public sealed record ButtonSize(float Height, float Text, float Radius = 28, float Edge = 8, float Padding = 40, float MinWidth = 190)
+public sealed record ButtonSize(float Height, float Text, float Radius = 28, float Edge = 8, float Padding = 30, float MinWidth = 190)
 {
     public static readonly ButtonSize Large = new(108, 38, Radius: 34, MinWidth: 260);
     public static readonly ButtonSize Normal = new(84, 32);

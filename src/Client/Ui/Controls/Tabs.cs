@@ -15,10 +15,10 @@ public static class Tabs
     /// <summary>A word in a <see cref="Trough"/>.</summary>
     public static UITab InPanel(int type, string text)
     {
-        var tab = new UITab(type) { Height = 52, MinWidth = 110 };
+        var tab = new UITab(type) { Height = 52 };
         var lit = tab.ActiveStateChanger;
         tab.Add(new Shape(activePill).Fill().When(UIStateChanger.OnState, alpha: 1, of: lit));
-        tab.Add(new Stack { new Label(Texts.Tab, text).When(UIStateChanger.OnState, color: Colors.White, of: lit) }.Padded(new(28, 0)).Fill());
+        tab.Add(new Stack { new Label(Texts.Tab, text).When(UIStateChanger.OnState, color: Colors.White, of: lit) }.Padded(new(25, 0)).Fill());
         return tab;
     }
 
