@@ -173,15 +173,6 @@ public sealed class HeadlessHost : IHost, IDisposable
         return surface.Snapshot();
     }
 
-    public void SavePicture(string file)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        using var picture = Picture();
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        data.SaveTo(stream);
-    }
-
     public void Dispose()
     {
         Game.Dispose();

@@ -46,8 +46,7 @@ public abstract class GalleryTest(Action<IServiceCollection>? services = null) :
     {
         Host.StepSeconds(after);
         using var picture = Host.Picture();
-        if (!IsAsked) return;
-        Host.SavePicture(Path.Combine(Folder(), name.ToLowerInvariant().Replace('_', '-') + ".png"));
+        Pictures.Keep(picture, $"gallery/{GetType().Name}/{name.ToLowerInvariant().Replace('_', '-')}");
     }
 
     void LayBackdrop()
@@ -66,12 +65,5 @@ public abstract class GalleryTest(Action<IServiceCollection>? services = null) :
             row.Add(new Column(18, Align.Start) { control, new Label(Texts.Small, name) });
         }
         return row;
-    }
-
-    string Folder()
-    {
-        var at = new DirectoryInfo(AppContext.BaseDirectory);
-        while (at is not null && !File.Exists(Path.Combine(at.FullName, "Velmorin.slnx"))) at = at.Parent;
-        return Path.Combine(at?.FullName ?? AppContext.BaseDirectory, "artifacts", "gallery", GetType().Name);
     }
 }

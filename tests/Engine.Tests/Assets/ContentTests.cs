@@ -53,20 +53,17 @@ public sealed partial class ContentTests
     [GeneratedRegex(@"(?<![\w%#-])(i_\w+|bgm_\w+|\w+_SkeletonData|(scene|stage|card|chapter|banner|artifact|materia|home|dialogue)-[\w-]+|building_image_\w+)(?![\w%{-])")]
     private static partial Regex AddressLike();
 
-    /// <summary>Set CONTACT_SHEET to a part of the wanted addresses, or to "all", and look into artifacts/addresses.</summary>
+    /// <summary>Everything that has an address, to be looked at.</summary>
     [Fact]
     public void Contact_sheets()
     {
-        if (Environment.GetEnvironmentVariable("CONTACT_SHEET") is not { Length: > 0 } wanted) return;
+        if (!Pictures.AreWanted) return;
         const int columns = 16, rows = 12, cell = 120;
-        var folder = Path.Combine(content.Root, "..", "artifacts", "addresses");
-        Directory.CreateDirectory(folder);
         using var host = new HeadlessHost();
         using var typeface = SKTypeface.FromFile(content.PathOf("fonts/Nunito-700.ttf"));
         using var font = new SKFont(typeface, 10);
         using var ink = new SKPaint { IsAntialias = true };
-        var pictures = catalogue.Addresses.Where(a => catalogue.Find(a)!.Kind is not ("sound" or "file" or "list" or "video"))
-            .Where(a => wanted == "all" || a.Contains(wanted, StringComparison.Ordinal));
+        var pictures = catalogue.Addresses.Where(a => catalogue.Find(a)!.Kind is not ("sound" or "file" or "list" or "video"));
         foreach (var (page, addresses) in pictures.Chunk(columns * rows).Index())
         {
             using var surface = SKSurface.Create(new SKImageInfo(columns * cell, rows * cell));
@@ -82,9 +79,7 @@ public sealed partial class ContentTests
                 handle.Release();
             }
             using var image = surface.Snapshot();
-            using var png = image.Encode(SKEncodedImageFormat.Png, 90);
-            using var file = File.Create(Path.Combine(folder, $"{page + 1:00}.png"));
-            png.SaveTo(file);
+            Pictures.Keep(image, $"addresses/{page + 1:00}");
         }
     }
 }

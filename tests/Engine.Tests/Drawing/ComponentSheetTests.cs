@@ -41,7 +41,7 @@ public sealed class ComponentSheetTests : IDisposable
         host.Game.Root.Add(Sheet());
         host.Step();
         using var picture = host.Picture();
-        TestContent.Keep(picture, "components");
+        Pictures.Keep(picture, "engine/components");
         using var pixels = SKBitmap.FromImage(picture);
         Assert.True(pixels.Pixels.Distinct().Count() > 5000);
     }
@@ -82,7 +82,7 @@ public sealed class ComponentSheetTests : IDisposable
         }.AtTop(680));
         host.Step();
         using var picture = host.Picture();
-        TestContent.Keep(picture, "letters");
+        Pictures.Keep(picture, "engine/letters");
         using var pixels = SKBitmap.FromImage(picture);
         Assert.Contains(Color(0x7A2A55), pixels.Pixels);
     }

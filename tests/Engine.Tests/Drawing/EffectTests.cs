@@ -27,12 +27,12 @@ public sealed class EffectTests
     [Fact]
     public void More_passes_are_softer_and_none_is_a_plain_copy()
     {
-        using var source = SKImage.FromEncodedData(Repository.Path("content/pictures/places/dialogue-tavern.webp"));
+        using var source = SKImage.FromEncodedData(TestContent.PathOf("pictures/places/dialogue-tavern.webp"));
         var detail = new List<double>();
         foreach (var passes in new[] { 0, 2, 3, 4, 5 })
         {
             using var copy = Blur.Copy(source, passes);
-            TestContent.Keep(copy, $"blur-{passes}");
+            Pictures.Keep(copy, $"engine/blur-{passes}");
             using var pixels = SKBitmap.FromImage(copy);
             detail.Add(Enumerable.Range(1, 500).Average(x => Math.Abs(pixels.GetPixel(x, 100).Green - pixels.GetPixel(x - 1, 100).Green)));
         }
@@ -62,7 +62,7 @@ public sealed class EffectTests
     [Fact]
     public void A_figure_gets_other_colours()
     {
-        var heroine = FigureKit.Load(Repository.Path("content/figures")).Find("heroine")!;
+        var heroine = FigureKit.Load(TestContent.PathOf("figures")).Find("heroine")!;
         using var picture = heroine.Picture(heroine.Kit.Portrait, 500);
         using var map = heroine.ColourMap(heroine.Kit.Portrait, 500);
         var material = new Material();
@@ -81,7 +81,7 @@ public sealed class EffectTests
         var x = 0;
         foreach (var image in new[] { picture, map, changed, grey }) surface.Canvas.DrawImage(image, x++ * picture.Width, 0, Sampling.Exact);
         using var all = surface.Snapshot();
-        TestContent.Keep(all, "recoloured");
+        Pictures.Keep(all, "engine/recoloured");
 
         using var before = SKBitmap.FromImage(picture);
         using var after2 = SKBitmap.FromImage(changed);
@@ -108,7 +108,7 @@ public sealed class EffectTests
         veil.Material.SetVectors("_RectParams", [new Vector4(24, 20, 0, 0)]);
         veil.Material.SetNumbers("_RectVis", [0.5f]);
         Assert.True(host.Game.NeedsDrawing);
-        using (var picture = host.Picture()) TestContent.Keep(picture, "holes");
+        using (var picture = host.Picture()) Pictures.Keep(picture, "engine/holes");
         Assert.Equal((255, 127), (Shade(480, 810), Shade(480, 270))); // y counts upwards
         Assert.InRange(Shade(480 + 2 * 72, 810), 180, 200); // half way through the feather
         Assert.InRange(Shade(1440, 540), 190, 193); // half open
@@ -139,7 +139,7 @@ public sealed class EffectTests
             ring.Material.SetNumber("_BaseRadius", openness);
             lids.Material.SetNumber("_DSEEyeOpenness", openness);
             using var picture = host.Picture();
-            TestContent.Keep(picture, $"eyes-{openness * 10}");
+            Pictures.Keep(picture, $"engine/eyes-{openness * 10}");
             using var pixels = SKBitmap.FromImage(picture);
             light.Add(pixels.Pixels.Average(p => p.Green));
         }

@@ -1,6 +1,7 @@
 using SDL;
 using SkiaSharp;
 using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Loop;
 using Velmorin.Engine.Scene;
 
 namespace Velmorin.Engine.Tests.Drawing;
@@ -35,7 +36,10 @@ public sealed class GpuCanvasTests
                 fromGpu = picture;
                 window.Quit();
             }));
+            // A window that never gets to draw ends the test, not the patience of whoever runs it.
+            window.Game.Frame.Delay(30, Clock.Real).ContinueWith(_ => window.Quit(), TaskContinuationOptions.ExecuteSynchronously);
             window.Run();
+            Assert.NotNull(fromGpu);
             scale = window.Game.PixelScale;
         }
 
@@ -44,8 +48,8 @@ public sealed class GpuCanvasTests
         AddScene(host.Game.Root);
         host.Step();
         using var fromProcessor = host.Picture();
-        TestContent.Keep(fromGpu!, "canvas-gpu");
-        TestContent.Keep(fromProcessor, "canvas-processor");
+        Pictures.Keep(fromGpu!, "engine/canvas-gpu");
+        Pictures.Keep(fromProcessor, "engine/canvas-processor");
 
         using var one = SKBitmap.FromImage(fromGpu!);
         fromGpu!.Dispose();

@@ -1,4 +1,3 @@
-using Velmorin.Engine.Assets;
 using Velmorin.Engine.Figures;
 
 namespace Velmorin.Engine.Tests.Figures;
@@ -6,5 +5,5 @@ namespace Velmorin.Engine.Tests.Figures;
 /// <summary>The game's own kit, loaded once for all tests of a class.</summary>
 public sealed class FigureKitFixture
 {
-    public FigureKit Kit { get; } = FigureKit.Load(ContentFolder.Find().PathOf("figures"));
+    public FigureKit Kit { get; } = FigureKit.Load(TestContent.PathOf("figures"));
 }

@@ -4,10 +4,9 @@ using Velmorin.Engine.Figures;
 
 namespace Velmorin.Engine.Tests.Figures;
 
-/// <summary>Draws everybody in everything. With VELMORIN_SHEETS=1 the pictures are kept in artifacts/figures to be looked at.</summary>
+/// <summary>Draws everybody in everything. The sheets are there to be looked at.</summary>
 public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKitFixture>
 {
-    static readonly bool Keep = Environment.GetEnvironmentVariable("VELMORIN_SHEETS") == "1";
     readonly FigureKit kit = fixture.Kit;
 
     IEnumerable<string> Cast => kit.Ids.Where(id => !id.Contains("_portrait_"));
@@ -68,7 +67,7 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
     {
         var area = crop ?? kit.Stage;
         int width = (int)(area.Width * scale), height = (int)(area.Height * scale), rows = (cells.Length + columns - 1) / columns;
-        using var sheet = Keep ? SKSurface.Create(new SKImageInfo(width * columns, height * rows)) : null;
+        using var sheet = Pictures.AreWanted ? SKSurface.Create(new SKImageInfo(width * columns, height * rows)) : null;
         sheet?.Canvas.Clear(SKColor.Parse("#fff6e5"));
         using var cell = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
         for (int i = 0; i < cells.Length; i++)
@@ -83,10 +82,7 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
             if (sheet != null) cell.Draw(sheet.Canvas, i % columns * width, i / columns * height, SKSamplingOptions.Default, null);
         }
         if (sheet == null) return;
-        var folder = Path.Combine(ContentFolder.Find().Root, "..", "artifacts", "figures");
-        Directory.CreateDirectory(folder);
         using var image = sheet.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(Path.Combine(folder, name + ".png"), png.ToArray());
+        Pictures.Keep(image, "figures/" + name);
     }
 }

@@ -9,9 +9,9 @@ namespace Velmorin.Engine.Tests.Sound;
 [Collection("SDL")] // which has one state for the whole process
 public class SoundTests
 {
-    const string Effects = "content/sounds/sfx/", Music = "content/sounds/music/";
+    const string Effects = "sounds/sfx/", Music = "sounds/music/";
 
-    static SoundClip Load(string file) => SoundClip.Load(file, File.ReadAllBytes(Repository.Path(file)));
+    static SoundClip Load(string file) => SoundClip.Load(file, File.ReadAllBytes(TestContent.PathOf(file)));
 
     [Fact]
     public void Silent_sound_keeps_the_time()
@@ -79,11 +79,11 @@ public class SoundTests
     [Fact]
     public void Device_plays_mixes_and_ends()
     {
-        // SDL's disk driver writes down what would be heard, as fast as it can.
+        // SDL's disk driver writes down what would be heard, ten times as fast. Without any pause it would hardly let go of its locks.
         var file = Path.GetTempFileName();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
         SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
-        SDL3.SDL_SetHint("SDL_AUDIO_DISK_TIMESCALE", "0.01");
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_TIMESCALE", "0.1");
         try
         {
             using (var sound = DesktopSound.Open(NullLogger.Instance, () => 0))

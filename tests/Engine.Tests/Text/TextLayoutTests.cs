@@ -33,7 +33,7 @@ public sealed class TextLayoutTests : IDisposable
     public void Texts_go_on_without_a_fallback_font_that_is_missing()
     {
         var failed = new List<string>();
-        using var alone = new FontSet(Repository.Path("content/fonts"), "no-such-font") { FallbackFailed = (name, _) => failed.Add(name) };
+        using var alone = new FontSet(TestContent.PathOf("fonts"), "no-such-font") { FallbackFailed = (name, _) => failed.Add(name) };
         using var text = new TextLayout(alone, "Café 太陽", Body);
 
         Assert.False(text.HasAllCharacters);
@@ -59,13 +59,13 @@ public sealed class TextLayoutTests : IDisposable
             }
         }
         using var picture = surface.Snapshot();
-        TestContent.Keep(picture, "languages");
+        Pictures.Keep(picture, "engine/languages");
     }
 
     [Fact]
     public void The_fonts_have_every_character_of_the_games_texts()
     {
-        var files = Directory.GetFiles(Repository.Path("content/sheets"), "*.csv", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(TestContent.PathOf("sheets"), "*.csv", SearchOption.AllDirectories);
         var characters = files.SelectMany(File.ReadAllText).Where(c => !char.IsControl(c)).ToHashSet();
         Assert.True(characters.Count > 1000);
         foreach (var font in new[] { "Nunito-700", "Bitter-900" })
