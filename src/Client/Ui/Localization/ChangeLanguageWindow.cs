@@ -8,7 +8,7 @@ namespace Velmorin.Client.Ui.Localization;
 /// <summary>All languages, the current one highlighted. A choice starts the game over in that language.</summary>
 public sealed class ChangeLanguageWindow(IGameReload game) : UIWindowBase
 {
-    readonly Grid elements = new(cellWidth: 262, cellHeight: 122, gap: 16, columns: 5) { Centered = true };
+    readonly Grid elements = new(cellWidth: 262, cellHeight: 132, gap: 14, columns: 5) { Centered = true };
 
     protected override Node Layout() => new Dialog("#label_language", width: 1444) { elements };
 

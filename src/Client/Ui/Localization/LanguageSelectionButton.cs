@@ -16,7 +16,7 @@ public sealed class LanguageSelectionButton : Node
     readonly UIButton button = Buttons.Quiet("", ButtonSize.Normal with { Text = 26, Padding = 14 });
     readonly Label ownName = new(Texts.Small);
 
-    protected override Node Layout() => new Column(2) { button, ownName.Centered() }.Fill();
+    protected override Node Layout() => new Column(12) { button, ownName.Centered() }.Fill();
 
     public void Init(LanguageSelectionButtonVM language, SystemLanguage current)
     {
