@@ -10,6 +10,7 @@ public static class PortalService
 {
     public static void Map(WebApplication app, PortalStore store)
     {
+        BrowserGuard.Use(app);
         MapAccounts(app, store);
         MapPayments(app, store);
         LoginPages.Map(app, store);
@@ -18,11 +19,9 @@ public static class PortalService
         AboutPages.Map(app);
         PageStyle.Map(app);
 
-        app.MapPost("/ingame/{project}/event", async (string project, HttpRequest request) =>
-        {
-            using var reader = new StreamReader(request.Body);
-            app.Logger.LogInformation("Event of {Project}: {Event}", project, await reader.ReadToEndAsync());
-        });
+        // Only the name is logged: an event also carries the launch link, which can hold a login code.
+        app.MapPost("/ingame/{project}/event", (string project, EventRequest body) =>
+            app.Logger.LogInformation("Event of {Project}: {Event}", project, body.@event));
     }
 
     static void MapAccounts(WebApplication app, PortalStore store)
@@ -129,4 +128,6 @@ public static class PortalService
     sealed record CreateRequest(int coin_amount, string? game_name, string? transaction_id, string? transaction_name);
 
     sealed record CompleteRequest(string? payment_id);
+
+    sealed record EventRequest(string? @event);
 }

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Reflection;
 using System.Text;
 
 namespace Velmorin.PortalSdk.Browser;
@@ -14,7 +13,7 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
     const int Attempts = 5;
 
     readonly byte[] page = Encoding.UTF8.GetBytes(
-        ReadResource("ReturnPage.html").Replace("/* Page.css */", ReadResource("Page.css")));
+        PageLook.ReadText("ReturnPage.html").Replace("/* Page.css */", PageLook.Css()));
 
     HttpListener? open;
 
@@ -87,11 +86,5 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
         using var probe = new TcpListener(IPAddress.Loopback, 0);
         probe.Start();
         return ((IPEndPoint)probe.LocalEndpoint).Port;
-    }
-
-    static string ReadResource(string name)
-    {
-        using var source = Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!;
-        return new StreamReader(source).ReadToEnd();
     }
 }

@@ -20,7 +20,7 @@ static class AgePage
             if (form["decision"] == "cancel") return Finish(request, false);
             if (!DateOnly.TryParseExact(form["birthday"], "yyyy-MM-dd", CultureInfo.InvariantCulture, default, out var birthday))
                 return Ask("Please enter your date of birth.");
-            var isAdult = birthday.AddYears(AdultAge) <= DateOnly.FromDateTime(DateTime.Today);
+            var isAdult = birthday <= DateOnly.FromDateTime(DateTime.Today).AddYears(-AdultAge);
             if (isAdult) store.SetAgeVerified(player.Id);
             return Finish(request, isAdult);
         });

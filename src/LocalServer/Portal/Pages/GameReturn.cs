@@ -3,18 +3,22 @@ using Microsoft.AspNetCore.WebUtilities;
 
 namespace Velmorin.LocalServer.Portal.Pages;
 
-/// <summary>The way back to the game that a page was opened with.</summary>
+/// <summary>
+/// The way back to the game that a page was opened with. What goes along can hold a login code, so only addresses of a
+/// game are served: a program on this machine, or the game's own scheme.
+/// </summary>
 static class GameReturn
 {
-    /// <summary>
-    /// Sends the browser back with these pairs. They can hold a login code, so only addresses of a game are served:
-    /// a program on this machine, or the game's own scheme.
-    /// </summary>
+    public static bool IsKnown(HttpRequest request) => Find(request) != null;
+
+    /// <summary>Sends the browser back with these pairs.</summary>
     public static IResult To(HttpRequest request, params (string Key, string Value)[] pairs) =>
         Results.Redirect(QueryHelpers.AddQueryString(
-            request.Query["redirect_url"]!, pairs.Select(p => KeyValuePair.Create(p.Key, (string?)p.Value))));
+            Find(request)!.AbsoluteUri, pairs.Select(p => KeyValuePair.Create(p.Key, (string?)p.Value))));
 
-    public static bool IsKnown(HttpRequest request) =>
+    static Uri? Find(HttpRequest request) =>
         Uri.TryCreate(request.Query["redirect_url"], UriKind.Absolute, out var address)
-        && (address.Scheme == "quillora" || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback));
+        && (address.Scheme == "quillora" || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback))
+            ? address
+            : null;
 }

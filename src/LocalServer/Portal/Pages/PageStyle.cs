@@ -1,6 +1,6 @@
-using System.Reflection;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Velmorin.PortalSdk.Browser;
 
 namespace Velmorin.LocalServer.Portal.Pages;
 
@@ -10,13 +10,7 @@ static class PageStyle
 
     public static void Map(WebApplication app)
     {
-        var style = Read("Page.css") + Read("Forms.css");
+        var style = PageLook.Css() + PageLook.ReadText("Forms.css");
         app.MapGet(Path, () => Results.Text(style, "text/css; charset=utf-8"));
-    }
-
-    static string Read(string name)
-    {
-        using var source = Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!;
-        return new StreamReader(source).ReadToEnd();
     }
 }
