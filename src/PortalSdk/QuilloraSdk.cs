@@ -143,6 +143,10 @@ public sealed class QuilloraSdk
 
     public void UpdateAttributionContext(AttributionContext ctx) => attribution.UpdateContext(ctx);
 
+    /// <summary>Names the current player in all events that follow.</summary>
+    public void SyncAuthIntoAttribution() =>
+        UpdateAttributionContext(new() { AuthId = string.IsNullOrEmpty(QuilloraId) ? auth.GuestId : QuilloraId });
+
     void HandlePopupBlocked(string url)
     {
         log.LogWarning("Popup was blocked when trying to open url: {Url}", UrlText.WithoutQuery(url));

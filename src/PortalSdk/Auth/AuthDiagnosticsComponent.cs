@@ -51,6 +51,17 @@ public sealed class AuthDiagnosticsComponent
         log.LogInformation("UserInfoUrl: {Url}", urls.BuildUserInfoApiUrl());
     }
 
+    // The test screen has a button for each of these too. There is nothing to do by hand: the account service asks the
+    // portal before each use of a token, and renews it when the portal refuses.
+
+    public void ExpireToken()
+    {
+    }
+
+    public void TryRestoreToken()
+    {
+    }
+
     static string NewDeviceId() => Guid.NewGuid().ToString("N");
 
     async Task Try(Func<Task> action)

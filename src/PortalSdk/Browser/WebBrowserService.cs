@@ -55,7 +55,7 @@ public sealed class WebBrowserService
         try
         {
             return await AwaitMessageAsync(
-                () => machine.Popup.SendPostMessageAndWaitMessageAsync(codeChallenge, ct),
+                () => SendPostMessageAndWaitMessageAsync(codeChallenge, ct),
                 onPostMessage, waitResult, timeout, ct);
         }
         catch (Exception e)
@@ -69,9 +69,10 @@ public sealed class WebBrowserService
     public void OpenExternalBrowser(string url, Action onDismissed)
     {
         machine.Browser.Open(url);
+        // The player may have come back from an earlier page just now: its check must not end this visit.
+        Reset();
         this.onDismissed = onDismissed;
         browserWasOpened = true;
-        lostFocusAfterOpen = false;
     }
 
     public void Reset()
@@ -82,6 +83,16 @@ public sealed class WebBrowserService
         browserWasOpened = false;
         lostFocusAfterOpen = false;
     }
+
+    /// <summary>Sends the challenge to the page that hosts a web build and returns its answer.</summary>
+    public Task<string> SendPostMessageAndWaitMessageAsync(string codeChallenge, CancellationToken ct) =>
+        machine.Popup.SendPostMessageAndWaitMessageAsync(codeChallenge, ct);
+
+    /// <summary>Opens the page in a popup of a web build and returns the message that it sends back.</summary>
+    public Task<string> OpenPopupAndWaitMessageAsync(string url, string windowName, CancellationToken ct) =>
+        machine.Popup.OpenAndWaitMessageAsync(url, windowName, ct);
+
+    public void ClosePopup() => machine.Popup.Close();
 
     async Task<T> RunInBrowserAsync<T>(
         Func<string?, string> buildUrl,
@@ -134,12 +145,12 @@ public sealed class WebBrowserService
         try
         {
             return await AwaitMessageAsync(
-                () => machine.Popup.OpenAndWaitMessageAsync(url, windowName, ct),
+                () => OpenPopupAndWaitMessageAsync(url, windowName, ct),
                 onPostMessage, waitResult, timeout, ct);
         }
         finally
         {
-            machine.Popup.Close();
+            ClosePopup();
         }
     }
 

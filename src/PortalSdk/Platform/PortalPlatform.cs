@@ -11,22 +11,20 @@ namespace Velmorin.PortalSdk.Platform;
 /// </summary>
 public sealed class PortalPlatform
 {
-    readonly ILogger log;
-
     public PortalPlatform(IKeyValueStore store, DeviceFacts device, ILogger? log = null)
     {
         Store = store;
         Device = device;
-        this.log = new SecretBlankingLogger(log ?? NullLogger.Instance);
-        DeepLinks = new DeepLinkListener(this.log);
-        Popup = new WebGlPopupHandler(this.log);
+        Log = new SecretBlankingLogger(log ?? NullLogger.Instance);
+        DeepLinks = new DeepLinkListener(Log);
+        Popup = new WebGlPopupHandler(Log);
     }
 
     public IKeyValueStore Store { get; }
     public DeviceFacts Device { get; }
 
     /// <summary>Writes no login codes and no tokens, whatever it is given.</summary>
-    public ILogger Log => log;
+    public ILogger Log { get; }
 
     public IPortalHttp Http { get; init; } = new PortalHttp();
     public TimeProvider Clock { get; init; } = TimeProvider.System;

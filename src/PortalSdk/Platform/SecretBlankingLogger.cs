@@ -22,7 +22,8 @@ sealed partial class SecretBlankingLogger(ILogger inner) : ILogger
         inner.Log(level, id, Secret().Replace(text, "${name}***"), null, static (line, _) => line);
     }
 
-    // Matches the forms name=value and "name":"value", the latter also inside a JSON text with escaped quotes.
-    [GeneratedRegex("""(?<name>(auth_code|token)(=|\\*["']\s*:\s*\\*["']?))[^&"'\\\s]+""", RegexOptions.IgnoreCase)]
+    // Matches the forms name=value, as links and records write it, and "name":"value", also inside a JSON text with
+    // escaped quotes.
+    [GeneratedRegex("""(?<name>(auth_code|token)(\s*=\s*|\\*["']\s*:\s*\\*["']?))[^&"'\\\s]+""", RegexOptions.IgnoreCase)]
     private static partial Regex Secret();
 }
