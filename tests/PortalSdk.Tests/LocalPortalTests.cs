@@ -82,6 +82,40 @@ public sealed class LocalPortalTests : IDisposable
         Assert.Empty(portal.Store.PaidPayments(portal.Store.LogInGuest("device-2")!.Value.Account.Id));
     });
 
+    [Fact]
+    public void A_paid_purchase_is_completed_by_its_owner_only() => FrameLoop.Run(async () =>
+    {
+        await using var portal = await StartPortal();
+        var (owner, other) = (portal.Store.LogInGuest("device-1")!.Value, portal.Store.LogInGuest("device-2")!.Value);
+        var payment = portal.Store.CreatePayment(owner.Account.Id, "t1", "velmorin", "300 gems", 499);
+        var urls = new UrlBuilder(TestSdk.Config(portal.Url), "Android", null, new(new MemoryStore(), new("d", "g")));
+        var api = new PurchaseApiClient(urls, new PortalHttp());
+
+        Assert.Equal("open", await Status());
+        Assert.Equal(409, await Complete(owner.Tokens.AccessToken));
+        Assert.True(portal.Store.MovePayment(payment.Id, PaymentStatus.Open, PaymentStatus.Paid));
+        Assert.Equal(404, await Complete(other.Tokens.AccessToken));
+        Assert.Equal(401, await Complete("no token"));
+        Assert.Equal(200, await Complete(owner.Tokens.AccessToken));
+        Assert.Equal("completed", await Status());
+
+        async Task<string?> Status() =>
+            (await api.StatusAsync(owner.Tokens.AccessToken, payment.Id, default)).status;
+
+        async Task<int> Complete(string token)
+        {
+            try
+            {
+                await api.CompleteAsync(token, new(payment.Id), default);
+                return 200;
+            }
+            catch (QuilloraApiException e)
+            {
+                return e.StatusCode;
+            }
+        }
+    });
+
     [Theory]
     [InlineData("1990-05-17", true)]
     [InlineData("2020-05-17", false)]
@@ -137,6 +171,47 @@ public sealed class LocalPortalTests : IDisposable
             new() { CommentHandling = JsonCommentHandling.Skip });
         foreach (var page in pages.RootElement.EnumerateObject())
             Assert.Contains("<h1>", await client.GetStringAsync(portal.Url + page.Value.GetString()));
+    });
+
+    [Theory]
+    [InlineData("127.0.0.1", "same-origin", 200)]
+    [InlineData("127.0.0.1", "cross-site", 403)]
+    [InlineData("127.0.0.1", "same-site", 403)]
+    [InlineData("elsewhere.test", "same-origin", 403)]
+    public void Other_sites_can_not_send_forms(string host, string origin, int status) => FrameLoop.Run(async () =>
+    {
+        await using var portal = await StartPortal();
+        using var client = new HttpClient();
+        var page = $"{portal.Url}/login?code_challenge=c&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f";
+        using var request = new HttpRequestMessage(HttpMethod.Post, page)
+        {
+            Content = new FormUrlEncodedContent([new("name", "")]),
+            Headers = { { "Host", host }, { "Sec-Fetch-Site", origin } },
+        };
+        using var answer = await client.SendAsync(request);
+        Assert.Equal(status, (int)answer.StatusCode);
+    });
+
+    [Fact]
+    public void Texts_of_the_game_are_shown_as_texts() => FrameLoop.Run(async () =>
+    {
+        await using var portal = await StartPortal();
+        var player = portal.Store.LogInGuest("device-1")!.Value.Account.Id;
+        var payment = portal.Store.CreatePayment(player, "t1", "velmorin", "<script>\"1\" & 2</script>", 499);
+        using var client = new HttpClient();
+        var page = await client.GetStringAsync(
+            $"{portal.Url}/payment?payment={payment.Id}&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f");
+        Assert.Contains("&lt;script&gt;&quot;1&quot; &amp; 2&lt;/script&gt;", page);
+    });
+
+    [Fact]
+    public void A_portal_that_can_not_be_reached_is_an_error_without_a_status() => FrameLoop.Run(async () =>
+    {
+        var portal = await StartPortal();
+        var sdk = Connect(portal);
+        await portal.DisposeAsync();
+        var error = await Assert.ThrowsAsync<QuilloraApiException>(() => sdk.LoginGuestAsync("device-1"));
+        Assert.Equal((0, null), (error.StatusCode, error.ResponseBody));
     });
 
     Task<LocalPortal> StartPortal() =>

@@ -31,6 +31,28 @@ public sealed class AttributionTests
     });
 
     [Fact]
+    public void Events_name_the_player_and_the_newest_launch_link() => FrameLoop.Run(async () =>
+    {
+        var test = new TestSdk();
+        test.Http.On("event", 200).On("me", 200, TestSdk.FullUser);
+        test.Sdk.TrackLogin();
+        await test.Sdk.PerformLoginWithTokenAsync("token", default);
+        test.Sdk.SyncAuthIntoAttribution();
+        test.Sdk.UpdateAttributionContext(new() { RawDeeplinkUrl = "game://start?partner=late" });
+        test.Sdk.TrackLogin();
+        await FrameLoop.Settle();
+
+        var bodies = test.Http.Requests.Where(r => r.Json != null).Select(r => r.Json!).ToList();
+        Assert.Contains("""
+            "auth_id":"","partner":"",
+            """, bodies[0]);
+        Assert.Contains("\"query_params_json\":\"{}\"", bodies[0]);
+        Assert.Contains("""
+            "auth_id":"f1","partner":"late",
+            """, bodies[1]);
+    });
+
+    [Fact]
     public void A_lost_event_is_one_line_in_the_log() => FrameLoop.Run(async () =>
     {
         var test = new TestSdk();
@@ -45,6 +67,7 @@ public sealed class AttributionTests
     [InlineData("x?auth_code=secret&a=1", "x?auth_code=***&a=1")]
     [InlineData("""{"auth_code":"secret","a":"1"}""", """{"auth_code":"***","a":"1"}""")]
     [InlineData("""{\"access_token\": \"secret\"}""", """{\"access_token\": \"***\"}""")]
+    [InlineData("AuthSession { accessToken = secret }", "AuthSession { accessToken = *** }")]
     [InlineData("Failed to decrypt refresh token: padding, token_len=43", "Failed to decrypt refresh token: padding, token_len=43")]
     public void Codes_and_tokens_are_blanked_in_the_log(string line, string logged)
     {

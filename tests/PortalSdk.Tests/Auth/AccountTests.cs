@@ -92,7 +92,7 @@ public sealed class AccountTests
         var test = new TestSdk();
         test.Http.On("me", 200, TestSdk.FullUser);
         await test.Sdk.PerformLoginWithTokenAsync("full-token", default);
-        var ends = RecordEnds(test);
+        var ends = test.RecordEnds();
 
         var session = await test.Sdk.LinkGuestAsync(Device);
 
@@ -127,7 +127,7 @@ public sealed class AccountTests
     {
         var test = new TestSdk();
         test.Http.On("guest_login", 422, """{"detail":[{"loc":["query",0],"msg":"too short","type":"x"},{"msg":"odd"}]}""");
-        var ends = RecordEnds(test);
+        var ends = test.RecordEnds();
 
         var error = await Assert.ThrowsAsync<QuilloraApiException>(() => test.Sdk.LoginGuestAsync(Device));
 
@@ -136,19 +136,45 @@ public sealed class AccountTests
         Assert.Equal([(LoginKind.GuestLogin, false)], ends);
     });
 
+    [Fact]
+    public void An_answer_without_id_or_refresh_token_keeps_what_is_stored() => FrameLoop.Run(async () =>
+    {
+        var test = await LoggedInGuest();
+        test.Http.On("guest_login", 200, """{"access_token":"later-token","unknown":1}""");
+        var ends = test.RecordEnds();
+
+        Assert.Null(await test.Sdk.LoginGuestAsync(Device));
+
+        Assert.Equal([(LoginKind.GuestLogin, false)], ends);
+        Assert.Equal(("later-token", "guest-refresh"), (test.Sdk.AccessToken, StoredRefreshToken(test)));
+        Assert.Equal("g1", test.Store.GetString("quillora_guest_id"));
+    });
+
+    [Fact]
+    public void The_test_screen_logs_players_and_no_secrets() => FrameLoop.Run(async () =>
+    {
+        var test = new TestSdk(popup: new HostingPage(_ => """{"type":"auth_result","auth_code":"code-1"}"""));
+        test.Http.On("guest_login", 200, TestSdk.Guest).On("token", 200, TestSdk.NewPair)
+            .On("me", (200, TestSdk.GuestUser), (200, TestSdk.GuestUser), (200, TestSdk.FullUser));
+        var screen = new AuthDiagnosticsComponent(TestSdk.Config("http://portal.test"), "Editor", test.Machine);
+
+        await screen.LinkGuest();
+        test.Http.On("guest_login", 500);
+        await screen.LoginGuest();
+        screen.LogUrls();
+
+        Assert.Contains("Information: [TEST] Linked Me id=f1", test.Log.Lines);
+        Assert.Contains(test.Log.Lines, line => line.StartsWith("Error: [TEST] Failed"));
+        Assert.Contains("Information: UserInfoUrl: http://portal.test/api/v1/users/me", test.Log.Lines);
+        Assert.DoesNotContain(test.Log.Lines, line => line.Contains("guest-token") || line.Contains("new-token"));
+    });
+
     static async Task<TestSdk> LoggedInGuest()
     {
         var test = new TestSdk();
         test.Http.On("guest_login", 200, TestSdk.Guest).On("me", 200, TestSdk.GuestUser);
         await test.Sdk.LoginGuestAsync(Device);
         return test;
-    }
-
-    static List<(LoginKind, bool)> RecordEnds(TestSdk test)
-    {
-        var ends = new List<(LoginKind, bool)>();
-        test.Sdk.OnLoginCompleted += (kind, isComplete) => ends.Add((kind, isComplete));
-        return ends;
     }
 
     static string? StoredRefreshToken(TestSdk test) =>

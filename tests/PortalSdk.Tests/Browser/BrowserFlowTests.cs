@@ -39,6 +39,7 @@ public sealed class BrowserFlowTests
     public void A_second_purchase_replaces_the_first() => FrameLoop.Run(async () =>
     {
         var (test, first) = await StartPayment("t1");
+        ComeBack(test);
         var second = Pay(test, "t2");
         await FrameLoop.Settle();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => first);
@@ -47,11 +48,28 @@ public sealed class BrowserFlowTests
         await FrameLoop.Settle();
         Assert.False(second.IsCompleted);
 
-        // The end of the first has not stopped the watch for the player's return.
-        test.Machine.Focus.OnApplicationFocus(false);
-        test.Machine.Focus.OnApplicationFocus(true);
+        // The return from the first page counts for that one only, and its end has not stopped the watch.
+        await test.Clock.Pass(700);
+        Assert.False(second.IsCompleted);
+        ComeBack(test);
         await test.Clock.Pass(700);
         await Assert.ThrowsAsync<UserDismissedException>(() => second);
+    });
+
+    [Fact]
+    public void A_dismissed_login_is_reported_and_changes_nothing() => FrameLoop.Run(async () =>
+    {
+        var test = await Connect();
+        var ends = test.RecordEnds();
+        var login = test.Sdk.LoginOpenIdAsync();
+        await FrameLoop.Settle();
+        ComeBack(test);
+        await test.Clock.Pass(700);
+
+        var error = await Assert.ThrowsAsync<UserDismissedException>(() => login);
+        Assert.Equal("Information: AuthService OpenID login failed: " + error.Message, test.Log.Lines[^1]);
+        Assert.Equal([(LoginKind.OpenIdLogin, false)], ends);
+        Assert.Equal("token", test.Sdk.AccessToken);
     });
 
     [Fact]
@@ -122,6 +140,34 @@ public sealed class BrowserFlowTests
         Assert.Empty(test.Browser.Opened);
     });
 
+    [Theory]
+    [InlineData("""{"type":"age_verification_result","success":true}""", true)]
+    [InlineData("""{"type":"age_verification_result"}""", false)]
+    [InlineData("""{"type":"AGE_VERIFICATION_RESULT","success":true}""", null)]
+    [InlineData("no json", null)]
+    public void A_message_of_the_age_page_counts_only_in_its_own_form(string message, bool? verified) =>
+        FrameLoop.Run(async () =>
+        {
+            var test = await Connect(new HostingPage(_ => message));
+            test.Http.On("check_needed", 200, """{"age_verification_needed":false}""");
+            var check = test.Sdk.StartAgeVerificationAsync(FiveMinutes, default);
+            if (verified is { } expected) Assert.Equal(expected, await check);
+            else await Assert.ThrowsAsync<FormatException>(() => check);
+        });
+
+    [Fact]
+    public void A_game_inside_the_portal_asks_its_page_for_the_login() => FrameLoop.Run(async () =>
+    {
+        var test = new TestSdk(popup: new HostingPage(_ => """{"type":"auth_result","auth_code":"c1"}"""));
+        test.Http.On("token", 200, TestSdk.NewPair).On("me", 200, TestSdk.FullUser);
+        Assert.Equal("f1", (await test.Sdk.LoginOnStartWeb(default)).me!.id);
+
+        var native = new TestSdk();
+        var ends = native.RecordEnds();
+        await Assert.ThrowsAsync<NotSupportedException>(() => native.Sdk.LoginOnStartWeb(default));
+        Assert.Equal([(LoginKind.OpenIdLogin, false)], ends);
+    });
+
     [Fact]
     public void A_blocked_popup_is_reported_without_its_query_in_the_log() => FrameLoop.Run(async () =>
     {
@@ -138,9 +184,9 @@ public sealed class BrowserFlowTests
             "Warning: Popup was blocked when trying to open url: http://portal.test/login", test.Log.Lines[^1]);
     });
 
-    static async Task<TestSdk> Connect()
+    static async Task<TestSdk> Connect(HostingPage? popup = null)
     {
-        var test = new TestSdk();
+        var test = new TestSdk(popup: popup);
         test.Http.On("me", 200, TestSdk.FullUser);
         await test.Sdk.PerformLoginWithTokenAsync("token", default);
         return test;
@@ -154,6 +200,12 @@ public sealed class BrowserFlowTests
         var payment = Pay(test, transactionId);
         await FrameLoop.Settle();
         return (test, payment);
+    }
+
+    static void ComeBack(TestSdk test)
+    {
+        test.Machine.Focus.OnApplicationFocus(false);
+        test.Machine.Focus.OnApplicationFocus(true);
     }
 
     static Task<PaymentResult?> Pay(TestSdk test, string transactionId) =>

@@ -1,3 +1,4 @@
+using Velmorin.PortalSdk.Auth;
 using Velmorin.PortalSdk.Browser;
 using Velmorin.PortalSdk.Config;
 using Velmorin.PortalSdk.Platform;
@@ -34,6 +35,14 @@ sealed class TestSdk
     public ClosedBrowser Browser { get; } = new();
     public PortalPlatform Machine { get; }
     public QuilloraSdk Sdk { get; }
+
+    /// <summary>All reports of ended logins from now on.</summary>
+    public List<(LoginKind, bool)> RecordEnds()
+    {
+        var ends = new List<(LoginKind, bool)>();
+        Sdk.OnLoginCompleted += (kind, isComplete) => ends.Add((kind, isComplete));
+        return ends;
+    }
 
     public static QuilloraConfig Config(string url) => new()
     {
