@@ -1,4 +1,3 @@
-using Microsoft.Extensions.Logging;
 using Velmorin.PortalSdk.Browser;
 using Velmorin.PortalSdk.Platform;
 
@@ -7,15 +6,13 @@ namespace Velmorin.PortalSdk.AgeVerification;
 /// <summary>Waits for the outcome that the age-verification page hands back.</summary>
 public sealed class AgeVerificationFlow(PortalPlatform machine)
 {
-    readonly PendingResult<AgeVerificationResult> pending = new(machine.Clock);
+    readonly PendingResult<AgeVerificationResult> pending = new(
+        machine, "[AgeVerificationFlow] Verification already in progress. Canceling previous.");
+
     readonly AgeVerificationDeepLinkParser links = new(new DeepLinkQueryParser(machine.Log));
 
-    public Task<AgeVerificationResult> WaitForResultAsync(TimeSpan timeout, CancellationToken ct)
-    {
-        if (pending.IsWaiting)
-            machine.Log.LogInformation("[AgeVerificationFlow] Verification already in progress. Canceling previous.");
-        return pending.WaitAsync(timeout, ct);
-    }
+    public Task<AgeVerificationResult> WaitForResultAsync(TimeSpan timeout, CancellationToken ct) =>
+        pending.WaitAsync(timeout, ct);
 
     public bool HandleDeepLink(string deeplinkUrl) =>
         links.TryParse(deeplinkUrl, out var success) && Publish(new(success, deeplinkUrl));

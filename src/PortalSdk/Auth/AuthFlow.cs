@@ -1,4 +1,3 @@
-using Microsoft.Extensions.Logging;
 using Velmorin.PortalSdk.Browser;
 using Velmorin.PortalSdk.Platform;
 
@@ -7,16 +6,13 @@ namespace Velmorin.PortalSdk.Auth;
 /// <summary>Waits for the code that the login page hands back, by link or by message.</summary>
 sealed class AuthFlow(PortalPlatform machine)
 {
-    readonly PendingResult<string> pending = new(machine.Clock);
+    readonly PendingResult<string> pending = new(
+        machine, "[AuthFlow] Login already in progress. Canceling previous.");
+
     readonly AuthDeepLinkParser links = new(new DeepLinkQueryParser(machine.Log));
     readonly AuthPostMessageParser messages = new(machine.Log);
 
-    public Task<string> WaitForResultAsync(TimeSpan timeout, CancellationToken ct)
-    {
-        if (pending.IsWaiting)
-            machine.Log.LogInformation("[AuthFlow] Login already in progress. Canceling previous.");
-        return pending.WaitAsync(timeout, ct);
-    }
+    public Task<string> WaitForResultAsync(TimeSpan timeout, CancellationToken ct) => pending.WaitAsync(timeout, ct);
 
     public bool HandleDeepLink(string deeplinkUrl) => links.TryParse(deeplinkUrl, out var code) && Publish(code);
 

@@ -1,4 +1,3 @@
-using Microsoft.Extensions.Logging;
 using Velmorin.PortalSdk.Browser;
 using Velmorin.PortalSdk.Platform;
 
@@ -7,7 +6,9 @@ namespace Velmorin.PortalSdk.Purchase;
 /// <summary>Waits for the outcome of one payment, which it knows by the game's transaction id.</summary>
 public sealed class PurchaseFlow(PortalPlatform machine)
 {
-    readonly PendingResult<PaymentResult> pending = new(machine.Clock);
+    readonly PendingResult<PaymentResult> pending = new(
+        machine, "[PurchaseFlow] Purchase already in progress. Canceling previous.");
+
     readonly DeepLinkQueryParser queries = new(machine.Log);
     readonly PaymentPostMessageParser messages = new(machine.Log);
 
@@ -15,8 +16,6 @@ public sealed class PurchaseFlow(PortalPlatform machine)
 
     public Task<PaymentResult> WaitForResultAsync(string pid, TimeSpan timeout, CancellationToken ct)
     {
-        if (pending.IsWaiting)
-            machine.Log.LogInformation("[PurchaseFlow] Purchase already in progress. Canceling previous.");
         activeTransactionId = pid;
         return pending.WaitAsync(timeout, ct);
     }

@@ -43,6 +43,8 @@ public sealed class BrowserFlowTests
         var second = Pay(test, "t2");
         await FrameLoop.Settle();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => first);
+        Assert.Contains(
+            "Information: [PurchaseFlow] Purchase already in progress. Canceling previous.", test.Log.Lines);
 
         test.Machine.DeepLinks.OnDeepLink(PaidLink("t1"));
         await FrameLoop.Settle();

@@ -5,6 +5,8 @@ namespace Velmorin.PortalSdk.Tests.Support;
 /// <summary>One thread whose awaits go on in its own loop, as in the game: a blocking wait would never end.</summary>
 sealed class FrameLoop : SynchronizationContext
 {
+    static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(30);
+
     readonly BlockingCollection<(SendOrPostCallback Work, object? State)> queue = [];
 
     public static void Run(Func<Task> test)
@@ -16,7 +18,8 @@ sealed class FrameLoop : SynchronizationContext
         {
             var running = test();
             running.ContinueWith(_ => loop.queue.CompleteAdding(), TaskScheduler.Default);
-            foreach (var (work, state) in loop.queue.GetConsumingEnumerable()) work(state);
+            while (loop.queue.TryTake(out var turn, LongestPause)) turn.Work(turn.State);
+            if (!running.IsCompleted) throw new TimeoutException("The test waits for something that never comes.");
             running.GetAwaiter().GetResult();
         }
         finally
