@@ -16,10 +16,11 @@ public static class Texts
     /// <summary>The game's name on the title screen.</summary>
     public static readonly TextStyle TitleWord = new(Display, 212)
     {
-        Color = Hex(0xFFFDF3),
-        ColorBelow = Hex(0xFFB24F),
+        Color = Hex(0xFFFFF0),
+        ColorBelow = Hex(0xFFB94A),
         Align = TextAlign.Center,
-        Strokes = [new(Hex(0xEE4F45), 22), new(Hex(0x7A2A55), 30, 10)],
+        LetterSpacing = -3,
+        Strokes = [new(Hex(0xEE4F45), 22), new(Hex(0x7A2A55), 30, 10), new(Ink.WithAlpha(77), 34, 22)],
     };
 
     public static readonly TextStyle BigNumber = new(Display, 64, 72) { Color = Ink };
