@@ -43,6 +43,7 @@ public sealed class SilentSound(Func<double> now) : ISound
         SoundClip? clip;
         float pitch = 1;
         bool started;
+        bool disposed;
         // Where in the clip it was at that time; a new pitch counts from there.
         double position, since;
 
@@ -73,7 +74,15 @@ public sealed class SilentSound(Func<double> now) : ISound
 
         public bool Loop { get; set; }
 
-        public bool IsPlaying => started && (Loop || Position < clip!.Length - 1e-6);
+        public bool IsPlaying
+        {
+            get
+            {
+                // A real device has nothing left to ask then.
+                ObjectDisposedException.ThrowIf(disposed, this);
+                return started && (Loop || Position < clip!.Length - 1e-6);
+            }
+        }
 
         double Position => position + (sound.Now - since) * pitch;
 
@@ -91,6 +100,7 @@ public sealed class SilentSound(Func<double> now) : ISound
         public void Dispose()
         {
             Stop();
+            disposed = true;
             sound.sources.Remove(this);
         }
     }

@@ -65,13 +65,12 @@ public sealed class ControlTests : UiTest
     {
         var button = Put(Buttons.Main("#yes"));
         button.SetOnHoldAction(() => log.Add("again"), 0.5f);
-        ControlServices.Of(Game).PlaySound = log.Add;
         Game.Input.PointerPressed(new(960, 540));
         Host.StepSeconds(1.6);
-        Assert.Equal(["UI/Click", "again", "again", "again"], log);
+        Assert.Equal(["again", "again", "again"], log);
         Game.Input.PointerMoved(new(10, 10));
         Host.StepSeconds(1);
-        Assert.Equal(4, log.Count);
+        Assert.Equal(3, log.Count);
     }
 
     public static TheoryData<Action<UIButton>, string> Prices => new()

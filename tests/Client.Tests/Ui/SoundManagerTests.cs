@@ -9,10 +9,18 @@ namespace Velmorin.Client.Tests.Ui;
 
 public sealed class SoundManagerTests : UiTest
 {
-    readonly PlayerPrefsWrapper prefs = new(new MemoryStore());
+    sealed class CountingStore : MemoryStore
+    {
+        public int Writes { get; private set; }
+
+        public override void Flush() => Writes++;
+    }
+
+    readonly CountingStore store = new();
+    readonly PlayerPrefsWrapper prefs;
     readonly SlowAssets assets;
 
-    public SoundManagerTests() => assets = new(Game);
+    public SoundManagerTests() => (prefs, assets) = (new(store), new(Game));
 
     SoundManager Start(string music = "", SfxLibrary? library = null)
     {
@@ -52,6 +60,21 @@ public sealed class SoundManagerTests : UiTest
         sound.DestroyNow();
         assets.Arrive("bgm_sailing");
         Assert.Equal((0, 0), (assets.OpenHandles, Host.Sound.Sources.Count));
+    }
+
+    [Fact]
+    public async Task Whoever_outlives_the_sound_can_still_ask_for_it()
+    {
+        var sound = Start("bgm_main");
+        var effect = await sound.PlayLoopedSFX("slot_loop");
+        sound.DestroyNow();
+        Assert.Equal((false, false), (effect.IsActive, sound.IsMusicPlaying()));
+        effect.Stop();
+        sound.StopMusic();
+        await sound.PlayMusic("bgm_home");
+        await sound.PreloadAsync(["coin_1"]);
+        Assert.Equal(SfxHandle.None, await sound.PlaySFX("coin_1"));
+        Assert.Equal(0, assets.OpenHandles);
     }
 
     [Fact]
@@ -144,6 +167,7 @@ public sealed class SoundManagerTests : UiTest
         sound.SetSFXVolume(0.5f);
         Assert.Equal((-80, -6.02f), (Host.Sound.GetVolume(SoundGroup.Music), MathF.Round(Host.Sound.GetVolume(SoundGroup.Effects), 2)));
         sound.MuteOrUnmuteAll();
+        Host.StepSeconds(1);
         Assert.Equal((0f, 0f), (prefs.GetFloat("audio.music.v01", 1), prefs.GetFloat("audio.sfx.v01", 1)));
         sound.MuteOrUnmuteAll();
         Assert.Equal((0f, 0.5f), (sound.GetMusicVolume01(), sound.GetSFXVolume01()));
@@ -156,7 +180,38 @@ public sealed class SoundManagerTests : UiTest
     }
 
     [Fact]
-    public void A_frame_has_one_click_and_a_control_its_own()
+    public async Task A_node_has_its_own_sound_wherever_the_manager_is()
+    {
+        using var log = RecordingLog.Start();
+        var player = new SfxPlayer(Game.Root, "heart");
+        Assert.Equal(SfxHandle.None, await player.Play());
+        Assert.Equal("[SfxPlayer] Play: SoundManager is not initialized", Assert.Single(log.Lines));
+        Start();
+        Assert.True((await player.Play()).IsActive);
+        player.SfxName = "";
+        Assert.Equal(SfxHandle.None, await player.Play());
+        Assert.Equal(["heart"], Effects);
+    }
+
+    [Fact]
+    public void A_dragged_slider_is_stored_once_and_its_last_value_never_lost()
+    {
+        var sound = Start();
+        for (var i = 1; i <= 60; i++)
+        {
+            sound.SetMusicVolume(i / 100f);
+            Host.Step();
+        }
+        Assert.Equal(0, store.Writes);
+        Host.StepSeconds(0.5);
+        Assert.Equal((1, 0.6f), (store.Writes, store.GetFloat("audio.music.v01")));
+        sound.SetSFXVolume(0.3f);
+        sound.DestroyNow();
+        Assert.Equal((2, 0.3f), (store.Writes, store.GetFloat("audio.sfx.v01")));
+    }
+
+    [Fact]
+    public void Every_tap_clicks_once_in_a_frame_and_a_control_adds_its_own_sound()
     {
         Start();
         var tab = new UIButton { ClickSound = "ui_tab" }.AtCenter(0, 0, 100, 100);
@@ -168,6 +223,6 @@ public sealed class SoundManagerTests : UiTest
         Host.Step(5);
         Assert.Equal(["UI/Click"], Effects);
         Host.Tap(tab);
-        Assert.Equal(["UI/Click", "ui_tab"], Effects);
+        Assert.Equal(["UI/Click", "ui_tab", "UI/Click"], Effects);
     }
 }

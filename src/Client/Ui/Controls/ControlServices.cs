@@ -1,18 +1,14 @@
 using Velmorin.Client.Ui.Blurring;
+using Velmorin.Client.Ui.Sound;
 using Velmorin.Engine;
 
 namespace Velmorin.Client.Ui.Controls;
 
-/// <summary>What the controls of one game share. Whoever starts the game fills it; without it buttons are silent.</summary>
+/// <summary>What the controls of one game share. Whoever starts the game fills it; what is missing is left out.</summary>
 public sealed class ControlServices
 {
-    /// <summary>Plays the sound of that name.</summary>
-    public Action<string>? PlaySound { get; set; }
-
-    public void Play(string sound)
-    {
-        if (sound.Length > 0) PlaySound?.Invoke(sound);
-    }
+    /// <summary>For whoever isn't made by the container; see also <see cref="SfxPlayer"/>.</summary>
+    public SoundManager? Sound { get; set; }
 
     public PointerCursorController? Cursor { get; set; }
 

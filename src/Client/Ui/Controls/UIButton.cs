@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Microsoft.Extensions.Logging;
 using SkiaSharp;
+using Velmorin.Client.Ui.Sound;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine.Input;
@@ -22,6 +23,7 @@ public partial class UIButton : Node, IUpdates
 
     readonly List<(string Name, Action Action)> clickTutorialTriggers = [];
     [Unnamed] readonly Node block = new Node().Fill();
+    readonly SfxPlayer? sfxPlayer;
     Action? onClick;
     Action? onEnter;
     Action? onExit;
@@ -52,8 +54,12 @@ public partial class UIButton : Node, IUpdates
     /// </summary>
     public bool OnlyContentIsPressed { get; init; }
 
-    /// <summary>Name of the sound that a press makes; empty: none.</summary>
-    public string ClickSound { get; init; } = Sounds.Click;
+    /// <summary>Name of a sound that a press makes besides the click of every tap.</summary>
+    public string ClickSound
+    {
+        get => sfxPlayer?.SfxName ?? "";
+        init => sfxPlayer = new SfxPlayer(this, value);
+    }
 
     /// <summary>Replaces what a click does.</summary>
     public void SetOnClickAction(Action? action) => SetAction(action);
@@ -109,7 +115,7 @@ public partial class UIButton : Node, IUpdates
     protected override void PointerPressed(PointerEvent e)
     {
         if (e.Button != PointerButton.Left) return;
-        ControlServices.Of(Game).Play(ClickSound);
+        if (sfxPlayer is not null) Game.Start(sfxPlayer.Play);
         isPressed = true;
         pressTime = Game.Clocks.Real;
         if (!GoesDown || LooksDisabled) return;

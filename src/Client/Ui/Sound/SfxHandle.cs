@@ -12,7 +12,7 @@ public readonly record struct SfxHandle
     public static SfxHandle None => default;
 
     /// <summary>It sounds, or pauses before it repeats.</summary>
-    public bool IsActive => voice is { IsBusy: true } && voice.Generation == generation;
+    public bool IsActive => voice?.Generation == generation && voice.IsBusy;
 
     public void Stop()
     {

@@ -51,7 +51,7 @@ partial class SoundManager
         return handle;
     }
 
-    async Task<SoundClip?> LoadClip(string key, CancellationToken token)
+    async Task<SoundClip?> LoadClip(string key, CancellationToken token = default)
     {
         if (IsDestroyed) return null;
         var clip = await provider.GetClipAsync(key);

@@ -29,9 +29,9 @@ partial class SoundManager
         CurrentMusicName = key;
         musicRequestPending = true;
         var request = ++musicGeneration;
-        var clip = await provider.GetClipAsync(key);
+        var clip = await LoadClip(key);
         // Later wishes hold, also the one for silence.
-        if (IsDestroyed || request != musicGeneration) return;
+        if (request != musicGeneration) return;
         musicRequestPending = false;
         if (clip is null)
         {

@@ -1,13 +1,14 @@
 using Velmorin.Client.Shell;
 using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Scene;
 using Velmorin.Engine.Sound;
 
 namespace Velmorin.Client.Ui.Sound;
 
 /// <summary>
-/// Plays everything that is heard and keeps the player's volumes. This file holds the volumes and the sounds of taps,
-/// <c>SoundManager.Music</c> the music, <c>SoundManager.Effects</c> the effects.
+/// Plays everything that is heard and keeps the player's volumes. This file holds the volumes, <c>SoundManager.Music</c>
+/// the music, <c>SoundManager.Effects</c> the effects.
 /// </summary>
 public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? sfxLibrary = null) : Node, IUpdates
 {
@@ -15,17 +16,20 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
     const string PP_SFX = "audio.sfx.v01";
     const string PP_MUSIC_PREMUTE = "audio.music.premute.v01";
     const string PP_SFX_PREMUTE = "audio.sfx.premute.v01";
-    const string UIClickSfx = "UI/Click";
 
     /// <summary>Up to here a volume counts as muted.</summary>
     const float MutedThreshold = 0.01f;
 
+    /// <summary>Seconds without a change before volumes are stored: a dragged slider changes them in each frame, and the disk is slow.</summary>
+    const double StoreDelay = 0.3;
+
     readonly SfxLibrary library = sfxLibrary ?? SfxLibrary.Create();
     readonly List<ISoundSource> sources = [];
+    readonly Dictionary<string, float> notStored = [];
     ISoundProvider provider = null!;
-    long lastTapFrame = -1;
     float musicVolume;
     float sfxVolume;
+    double lastChange;
 
     public float DefaultMusicVolume { get; init; } = 0.8f;
 
@@ -35,7 +39,7 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
     public bool ClickSfxOnAnyTap { get; init; } = true;
 
     /// <summary>Clips that are loaded at the start, by address.</summary>
-    public IReadOnlyList<string> PreloadKeys { get; init; } = [UIClickSfx];
+    public IReadOnlyList<string> PreloadKeys { get; init; } = [Sounds.Click];
 
     protected override void OnCreated()
     {
@@ -46,7 +50,8 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
         sfxVolume = Math.Clamp(prefs.GetFloat(PP_SFX, SfxDefaultVolume), 0, 1);
         Apply(SoundGroup.Music, musicVolume);
         Apply(SoundGroup.Effects, sfxVolume);
-        ControlServices.Of(Game).PlaySound = PlayControl;
+        ControlServices.Of(Game).Sound = this;
+        if (ClickSfxOnAnyTap) Add(new UIClickSfxListener(this));
     }
 
     protected override void OnStarted()
@@ -58,8 +63,9 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
 
     protected override void OnDestroyed()
     {
-        var controls = ControlServices.Of(Game);
-        if (controls.PlaySound == PlayControl) controls.PlaySound = null;
+        if (ControlServices.Of(Game).Sound == this) ControlServices.Of(Game).Sound = null;
+        StoreVolumes();
+        StopMusic(0);
         foreach (var voice in voices) voice.Stop();
         foreach (var source in sources) source.Dispose();
         provider.ReleaseAll();
@@ -68,11 +74,11 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
     void IUpdates.Update()
     {
         foreach (var channel in music) channel.Update((float)Game.Clocks.RealStep);
-        if (ClickSfxOnAnyTap && Game.Input.Touches.Any(t => t.BeganThisFrame) && lastTapFrame != Game.Clocks.FrameNumber) PlayControl(UIClickSfx);
+        if (notStored.Count > 0 && Game.Clocks.Real - lastChange >= StoreDelay) StoreVolumes();
     }
 
     /// <summary>Loads clips ahead, by address. They stay.</summary>
-    public Task PreloadAsync(IEnumerable<string> keys) => Task.WhenAll(keys.Select(provider.GetClipAsync));
+    public Task PreloadAsync(IEnumerable<string> keys) => Task.WhenAll(keys.Select(key => LoadClip(key)));
 
     public void SetMusicVolume(float volume) => Set(SoundGroup.Music, ref musicVolume, volume, PP_MUSIC);
 
@@ -112,18 +118,18 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
     void Set(SoundGroup group, ref float kept, float volume, string key)
     {
         kept = Math.Clamp(volume, 0, 1);
-        prefs.SetFloat(key, kept);
+        notStored[key] = kept;
+        lastChange = Game.Clocks.Real;
         Apply(group, kept);
     }
 
-    void Apply(SoundGroup group, float volume) => Game.Host.Sound.SetVolume(group, Decibels.FromVolume(volume));
-
-    /// <summary>A control has a sound of its own: then the tap on it makes no other.</summary>
-    void PlayControl(string name)
+    void StoreVolumes()
     {
-        lastTapFrame = Game.Clocks.FrameNumber;
-        Game.Start(() => PlaySFXByName(name));
+        foreach (var (key, volume) in notStored) prefs.SetFloat(key, volume);
+        notStored.Clear();
     }
+
+    void Apply(SoundGroup group, float volume) => Game.Host.Sound.SetVolume(group, Decibels.FromVolume(volume));
 
     ISoundSource Source(SoundGroup group)
     {

@@ -1,4 +1,5 @@
 using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Sound;
 using Velmorin.Client.Ui.States;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
@@ -86,7 +87,7 @@ public sealed class Dialog : Node, IWindowFrame
         public override Tween SetState(string state, float time, Ease ease, CancellationToken token = default)
         {
             var comes = state == UIStateChanger.OnState;
-            ControlServices.Of(Target.Game).Play(comes ? Sounds.Open : Sounds.Close);
+            Target.Game.Start(new SfxPlayer(Target, comes ? Sounds.Open : Sounds.Close).Play);
             return comes
                 ? Target.ScaleTo(1, time, ease)
                 : Target.ScaleTo(After, time, ease).OnComplete(() => Target.Scale = new(Before));

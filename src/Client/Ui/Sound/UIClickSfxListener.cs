@@ -1,0 +1,13 @@
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Sound;
+
+/// <summary>Each tap clicks, on a control or beside it; several fingers in one frame click once.</summary>
+sealed class UIClickSfxListener(SoundManager sound) : Node, IUpdates
+{
+    void IUpdates.Update()
+    {
+        if (Game.Input.Touches.Any(t => t.BeganThisFrame)) Game.Start(() => sound.PlaySFXByName(Sounds.Click));
+    }
+}
