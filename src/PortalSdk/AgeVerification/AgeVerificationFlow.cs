@@ -4,7 +4,7 @@ using Velmorin.PortalSdk.Platform;
 namespace Velmorin.PortalSdk.AgeVerification;
 
 /// <summary>Waits for the outcome that the age-verification page hands back.</summary>
-public sealed class AgeVerificationFlow(PortalPlatform machine)
+sealed class AgeVerificationFlow(PortalPlatform machine)
 {
     readonly PendingResult<AgeVerificationResult> pending = new(
         machine, "[AgeVerificationFlow] Verification already in progress. Canceling previous.");

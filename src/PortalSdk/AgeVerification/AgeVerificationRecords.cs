@@ -4,7 +4,7 @@ namespace Velmorin.PortalSdk.AgeVerification;
 
 public sealed record CheckVerificationNeededResponse(bool age_verification_needed);
 
-public sealed record AgeVerificationPostMessageDto(string? type, bool success);
+sealed record AgeVerificationPostMessageDto(string? type, bool success);
 
 /// <param name="raw">The link or message from which the outcome was read.</param>
-public sealed record AgeVerificationResult(bool success, string raw);
+sealed record AgeVerificationResult(bool success, string raw);

@@ -4,7 +4,7 @@ namespace Velmorin.PortalSdk.Attribution;
 
 /// <param name="timestamp">Unix seconds.</param>
 /// <param name="event_data_json">The event's own record, already written.</param>
-public sealed record AttributionEventBase(
+sealed record AttributionEventBase(
     long timestamp,
     string player_id,
     string auth_id,
@@ -14,7 +14,7 @@ public sealed record AttributionEventBase(
     string event_data_json);
 
 /// <param name="query_params_json">The launch link's pairs: a JSON object written as text.</param>
-public sealed record LoginRegistrationEventData(
+sealed record LoginRegistrationEventData(
     string player_country,
     string platform_id,
     string client_ip,
@@ -23,7 +23,7 @@ public sealed record LoginRegistrationEventData(
     string forwarded_for = "",
     string referer = "");
 
-public sealed record PurchaseEventData(
+sealed record PurchaseEventData(
     string source, string checkout_id, string transaction_id, float amount, string currency_code, bool is_qa_purchase);
 
-public sealed record TutorialEventData(bool is_completed);
+sealed record TutorialEventData(bool is_completed);

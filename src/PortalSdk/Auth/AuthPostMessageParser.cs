@@ -5,7 +5,7 @@ using Velmorin.PortalSdk.Net;
 
 namespace Velmorin.PortalSdk.Auth;
 
-/// <summary>Reads the login code from a message of the login page; the portal uses two types for it.</summary>
+/// <summary>Reads the login code from a message of the login page. The portal has two forms for it.</summary>
 sealed class AuthPostMessageParser(ILogger log)
 {
     public bool TryParse(string? json, [NotNullWhen(true)] out string? token)
@@ -14,8 +14,10 @@ sealed class AuthPostMessageParser(ILogger log)
         if (string.IsNullOrEmpty(json)) return false;
         try
         {
-            var message = PortalJson.Read<OpenIdFrontendResponse>(json);
-            if (message.type is "quillora_portal_login_result" or "auth_result") token = message.auth_code;
+            if (PortalJson.Read<PortalLoginResponseDto>(json) is { type: "quillora_portal_login_result" } login)
+                token = login.auth_code;
+            else if (PortalJson.Read<OpenIdFrontendResponse>(json) is { type: "auth_result" } response)
+                token = response.auth_code;
             return !string.IsNullOrEmpty(token);
         }
         catch (JsonException e)
@@ -24,4 +26,6 @@ sealed class AuthPostMessageParser(ILogger log)
             return false;
         }
     }
+
+    sealed record PortalLoginResponseDto(string? type, string? auth_code, string? error);
 }

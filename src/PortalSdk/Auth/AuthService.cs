@@ -132,7 +132,9 @@ public sealed class AuthService
 
     /// <summary>Logs in on the portal's page. Null when its popup was blocked.</summary>
     public Task<AuthSession?> LoginOpenIdAsync(TimeSpan timeout, CancellationToken ct) =>
-        CompleteInBrowserAsync(LoginKind.OpenIdLogin, "OpenID login", isLink: false, timeout, ct);
+        ReportEndAsync(
+            LoginKind.OpenIdLogin, LogLevel.Information, "OpenID login",
+            () => LogInInBrowserAsync(isLink: false, timeout, ct));
 
     /// <summary>Turns the guest into a full account on the portal's page. Null when its popup was blocked.</summary>
     public async Task<AuthSession?> LinkGuestAsync(string deviceId, TimeSpan timeout, CancellationToken ct)
@@ -145,42 +147,21 @@ public sealed class AuthService
             OnLoginCompleted?.Invoke(LoginKind.OpenIdLogin, true);
             return new AuthSession(AccessToken, Me);
         }
-        return await CompleteInBrowserAsync(LoginKind.GuestLink, "Guest link", isLink: true, timeout, ct);
+        return await ReportEndAsync(
+            LoginKind.GuestLink, LogLevel.Information, "Guest link",
+            () => LogInInBrowserAsync(isLink: true, timeout, ct));
     }
 
     /// <summary>Logs in with an access token that the game already holds.</summary>
-    public async Task<AuthSession> TokenLoginAsync(string token, CancellationToken ct)
-    {
-        try
-        {
-            var session = await ProcessAccessTokenAsync(token, ct);
-            OnLoginCompleted?.Invoke(LoginKind.TokenLogin, true);
-            return session;
-        }
-        catch (Exception e)
-        {
-            log.LogWarning("AuthService Token login failed: {Reason}", e.Message);
-            ReportFailedLogin(LoginKind.TokenLogin, e);
-            throw;
-        }
-    }
+    public Task<AuthSession> TokenLoginAsync(string token, CancellationToken ct) => ReportEndAsync(
+        LoginKind.TokenLogin, LogLevel.Warning, "Token login", () => ProcessAccessTokenAsync(token, ct));
 
     /// <summary>The login of a game that runs inside the portal's own web page.</summary>
-    public async Task<AuthSession> LoginOnStartWeb(TimeSpan timeout, CancellationToken ct)
+    public Task<AuthSession> LoginOnStartWeb(TimeSpan timeout, CancellationToken ct)
     {
         log.LogInformation("AuthService LoginOnStartWeb called");
-        try
-        {
-            var session = await LoginOnStartWebCore(timeout, ct);
-            OnLoginCompleted?.Invoke(LoginKind.OpenIdLogin, true);
-            return session;
-        }
-        catch (Exception e)
-        {
-            log.LogInformation("AuthService OpenID login failed: {Reason}", e.Message);
-            ReportFailedLogin(LoginKind.OpenIdLogin, e);
-            throw;
-        }
+        return ReportEndAsync(
+            LoginKind.OpenIdLogin, LogLevel.Information, "OpenID login", () => LoginOnStartWebCore(timeout, ct));
     }
 
     /// <summary>The same login, which reports neither its end nor its errors.</summary>
@@ -193,29 +174,36 @@ public sealed class AuthService
         return await ProcessAuthCodeAsync(authCode, verifier, ct);
     }
 
-    async Task<AuthSession?> CompleteInBrowserAsync(
-        LoginKind kind, string name, bool isLink, TimeSpan timeout, CancellationToken ct)
+    async Task<AuthSession?> LogInInBrowserAsync(bool isLink, TimeSpan timeout, CancellationToken ct)
     {
+        var verifier = PkceUtils.GenerateCodeVerifier();
+        var challenge = PkceUtils.GenerateCodeChallenge(verifier);
         try
         {
-            var verifier = PkceUtils.GenerateCodeVerifier();
-            var challenge = PkceUtils.GenerateCodeChallenge(verifier);
             var authCode = await browser.RunFlowAsync(
                 wayBack => urls.BuildAuthPageUrl(isLink, challenge, isLink ? AccessToken : null, wayBack),
                 WindowName, flow.HandlePostMessage, flow.WaitForResultAsync, timeout, ct);
-            var session = await ProcessAuthCodeAsync(authCode, verifier, ct);
-            OnLoginCompleted?.Invoke(kind, true);
-            return session;
+            return await ProcessAuthCodeAsync(authCode, verifier, ct);
         }
         catch (PopupBlockedException e)
         {
             OnPopupBlocked?.Invoke(e.Url);
-            OnLoginCompleted?.Invoke(kind, false);
             return null;
+        }
+    }
+
+    /// <param name="login">Gives no session when its popup was blocked.</param>
+    async Task<T> ReportEndAsync<T>(LoginKind kind, LogLevel failure, string name, Func<Task<T>> login)
+    {
+        try
+        {
+            var session = await login();
+            OnLoginCompleted?.Invoke(kind, session != null);
+            return session;
         }
         catch (Exception e)
         {
-            log.LogInformation("AuthService {Login} failed: {Reason}", name, e.Message);
+            log.Log(failure, "AuthService {Login} failed: {Reason}", name, e.Message);
             ReportFailedLogin(kind, e);
             throw;
         }
@@ -306,7 +294,7 @@ public sealed class AuthService
         log.LogInformation(
             "AuthService Session updated. Me: id={Id} guest={Guest} token_len={Length}",
             me.id, me.is_guest, token.Length);
-        storage.SaveAccessToken(token);
+        if (token != "") storage.SaveAccessToken(token);
         return new AuthSession(token, me);
     }
 

@@ -16,6 +16,9 @@ public sealed class PrefsAuthStorage(IKeyValueStore store, DeviceFacts device, s
     const string IsGuestKey = "quillora_is_guest";
     const int IvLength = 16;
 
+    // One in 256 wrong keys seems to fit, but what comes out is no text.
+    static readonly UTF8Encoding Text = new(false, throwOnInvalidBytes: true);
+
     readonly byte[] encryptionKey = SHA256.HashData(
         Encoding.UTF8.GetBytes(device.UniqueIdentifier + device.ApplicationIdentifier + encryptionSalt));
 
@@ -91,6 +94,6 @@ public sealed class PrefsAuthStorage(IKeyValueStore store, DeviceFacts device, s
         if (bytes.Length < IvLength) throw new FormatException("The stored text is too short.");
         using var aes = Aes.Create();
         aes.Key = encryptionKey;
-        return Encoding.UTF8.GetString(aes.DecryptCbc(bytes.AsSpan(IvLength), bytes.AsSpan(0, IvLength)));
+        return Text.GetString(aes.DecryptCbc(bytes.AsSpan(IvLength), bytes.AsSpan(0, IvLength)));
     }
 }

@@ -1,12 +1,13 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Velmorin.PortalSdk.Browser;
 
 /// <summary>
 /// Listens on a free port of this machine, answers the returning browser with a page that sends the player back to
-/// the game, and closes.
+/// the game, and closes. Other programs and sites can reach the port too, but can't guess the address.
 /// </summary>
 public sealed class LoopbackReturnListener : IReturnListener, IDisposable
 {
@@ -28,7 +29,8 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
             {
                 listener.Start();
                 open = listener;
-                return new ReturnAddress(root + "portal", ListenAsync(listener, root + "portal"));
+                var url = $"{root}portal/{RandomNumberGenerator.GetHexString(32, lowercase: true)}";
+                return new ReturnAddress(url, ListenAsync(listener, url));
             }
             catch (HttpListenerException) when (attempt < Attempts)
             {
@@ -48,7 +50,9 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
             {
                 var context = await listener.GetContextAsync().ConfigureAwait(false);
                 var link = context.Request.Url!;
-                var isReturn = link.GetLeftPart(UriPartial.Path) == url && link.Query != "";
+                // A browser may first ask whether it is allowed to come.
+                var isReturn = context.Request.HttpMethod == "GET"
+                    && link.GetLeftPart(UriPartial.Path) == url && link.Query != "";
                 await AnswerAsync(context.Response, isReturn).ConfigureAwait(false);
                 if (!isReturn) continue;
                 listener.Close();

@@ -14,7 +14,7 @@ public sealed record PurchaseCompleteRequest(string payment_id);
 
 public sealed record PurchaseStatusResponse(string? id, string? created_on, string? status);
 
-public sealed record PaymentPostMessageDto(
+sealed record PaymentPostMessageDto(
     string? type, bool success, string? payment_id, string? game_transaction_id);
 
 /// <summary>How a payment ended.</summary>

@@ -23,11 +23,13 @@ public sealed class PrefsAuthStorageTests
     }
 
     [Fact]
-    public void A_stored_token_of_an_earlier_version_can_be_read()
+    public void A_stored_token_of_an_earlier_version_can_be_read_with_its_own_key_only()
     {
         // SHA-256 of "devicegamesalt" as the key, the IV 00..0f in front, made with openssl.
         store.SetString("quillora_access_token", "AAECAwQFBgcICQoLDA0ODxWcHB93CxBszzfNy6nPet0=");
         Assert.Equal("abc", Open("salt").LoadAccessToken());
+        // One in 256 wrong keys seems to fit.
+        Assert.All(Enumerable.Range(0, 2000), i => Assert.Null(Open("salt" + i).LoadAccessToken()));
     }
 
     [Theory]

@@ -41,7 +41,9 @@ public sealed class DeepLinkTests
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         var first = listener.Open();
         Assert.Equal(404, (int)(await client.GetAsync(first.Url)).StatusCode);
-        Assert.Equal(404, (int)(await client.GetAsync(first.Url + "/else?a=1")).StatusCode);
+        Assert.Equal(404, (int)(await client.GetAsync(new Uri(new Uri(first.Url), "/portal?a=1"))).StatusCode);
+        using var question = new HttpRequestMessage(HttpMethod.Options, first.Url + "?a=1");
+        Assert.Equal(404, (int)(await client.SendAsync(question)).StatusCode);
 
         var second = listener.Open();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => first.Link);
