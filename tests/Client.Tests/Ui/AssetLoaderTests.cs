@@ -66,6 +66,7 @@ public sealed class AssetLoaderTests : UiTest
         loader.DestroyNow();
         assets.Arrive(a[4]);
         Assert.Equal((false, 0), (await last, assets.OpenHandles));
+        Assert.Equal((false, 0), (await loader.Load(a[0], CancellationToken.None), assets.OpenHandles));
     }
 
     [Fact]
@@ -93,6 +94,11 @@ public sealed class AssetLoaderTests : UiTest
         var (first, second) = (loader.Load("gold"), loader.Load("gems"));
         Put(loader);
         Assert.Equal((false, true, "gems"), (await first, await second, loader.Target.Sprite!.Name));
+
+        var never = new AddressableImageAndTextureLoader();
+        var waiting = never.Load("i_heroine_small", "i_heroine_small_customcolor");
+        never.DestroyNow();
+        Assert.True(waiting.IsCompletedSuccessfully);
     }
 
     [Fact]
@@ -111,6 +117,26 @@ public sealed class AssetLoaderTests : UiTest
         Assert.Equal("gold", loader.Target.Sprite!.Name);
         loader.DestroyNow();
         Assert.Equal(always, assets.OpenHandles);
+    }
+
+    [Fact]
+    public void A_node_with_an_address_takes_the_place_of_the_one_before()
+    {
+        using var log = RecordingLog.Start();
+        var templates = new GameObjectTemplates();
+        templates.Add("Garden", () => new Node("Garden"));
+        templates.Add("Pier", () => new Node("Pier"));
+        var loader = Put(new AddressableGameObjectLoader(templates));
+        string[] Held() => [.. loader.Children.Select(child => child.Name)];
+
+        loader.Load("Garden");
+        loader.Load("Pier");
+        Host.Step();
+        Assert.Equal(["Pier"], Held());
+        loader.Load("Moon");
+        Host.Step();
+        Assert.Empty(Held());
+        Assert.Equal("[AddressableGameObjectLoader] Load: couldn't find asset with address \"Moon\"", Assert.Single(log.Errors));
     }
 
     [Theory]
@@ -153,6 +179,13 @@ public sealed class AssetLoaderTests : UiTest
         profile.CharacterCustomization.Settings["Dirodevad"] = setting;
 
         var heroine = Put(new CustomizationSpineLoader());
+        // Sent away before her colours are there.
+        assets.Hold("Dirodevad_SkeletonData_customcolor");
+        var dressing = heroine.Init("Dirodevad_SkeletonData", "Dirodevad", profile, colors, slots);
+        heroine.Release();
+        assets.Arrive("Dirodevad_SkeletonData_customcolor");
+        await dressing;
+
         await heroine.Init("Dirodevad_SkeletonData", "Dirodevad", profile, colors, slots);
         Assert.Equal("break", heroine.Target.State!.Current!.Animation);
         Assert.NotNull(FigureColours.Of(heroine.Target.Material).Hair);

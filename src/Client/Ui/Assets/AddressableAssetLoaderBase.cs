@@ -34,12 +34,7 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
     public async Task<bool> Load(string address, CancellationToken token, bool forceReload = false, bool disableOnLoad = true, bool useLowRes = true)
     {
         var call = ++calls;
-        if (!IsInScene)
-        {
-            // Asked for in a constructor: it begins when there is a game to load from.
-            await created.Wait(CancellationToken.None);
-            if (call != calls || token.IsCancellationRequested) return false;
-        }
+        if (!await HasGame(token) || call != calls) return false;
         if (address.Length == 0)
         {
             Release();
@@ -54,7 +49,7 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
         try
         {
             var loading = loaded.Load(Game.Assets, address, Show, token);
-            if (!loading.IsCompleted) DisableOrSetLowRes(address, disableOnLoad, useLowRes);
+            if (!loading.IsCompletedSuccessfully) DisableOrSetLowRes(address, disableOnLoad, useLowRes);
             return await loading;
         }
         catch (UnknownAddressException)
@@ -94,14 +89,28 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
     private protected async Task<bool> LoadDyed(string address, string colorMapAddress, CancellationToken token, bool forceReload, bool disableOnLoad)
     {
         var loading = Load(address, token, forceReload, disableOnLoad);
-        if (!IsInScene) await created.Wait(CancellationToken.None);
+        var call = calls;
         // Overtaken, released or unknown: nothing to dye.
-        if (loading.IsCompleted && !await loading) return false;
+        if (!await HasGame(token) || loading.IsCompleted && !await loading) return false;
         await ColorMap!.Load(Game.Assets, colorMapAddress, token);
-        return await loading;
+        return await loading && call == calls;
     }
 
     protected override void OnDestroyed() => GiveBack();
+
+    /// <summary>What a constructor asks for begins with the scene. False when the node or the load has ended.</summary>
+    async Task<bool> HasGame(CancellationToken token)
+    {
+        try
+        {
+            if (!IsInScene) await created.Wait(token);
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+        return !IsDestroyed;
+    }
 
     void GiveBack()
     {

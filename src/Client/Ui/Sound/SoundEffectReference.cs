@@ -19,6 +19,13 @@ public sealed class SoundEffectReference(params string[] clips)
     /// <summary>Never the same clip twice in a row.</summary>
     public bool AvoidImmediateRepeat { get; init; } = true;
 
+    /// <summary>Any of its clips.</summary>
+    public string? GetRandomClip()
+    {
+        var none = -1;
+        return GetRandomClip(ref none);
+    }
+
     /// <summary>Null when it has no clips.</summary>
     /// <param name="lastClipIndex">What came last, -1 for nothing; afterwards what comes now.</param>
     public string? GetRandomClip(ref int lastClipIndex)
