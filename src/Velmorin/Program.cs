@@ -1,6 +1,10 @@
 using Microsoft.Extensions.Logging;
+using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
 using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Net;
+using Velmorin.Engine.Storage;
+using Velmorin.SharedRules.Util;
 
 // One culture for everything that is written and compared; texts for the player come from the game's own languages.
 System.Globalization.CultureInfo.DefaultThreadCurrentCulture = System.Globalization.CultureInfo.InvariantCulture;
@@ -21,11 +25,13 @@ switch (args)
         return BadArguments;
 }
 
-using var logs = LoggerFactory.Create(_ => { });
+using var logs = LoggerFactory.Create(static log => log.AddSimpleConsole(static line => line.SingleLine = true));
+using var log = LogUtil.WriteTo(logs.CreateLogger("Velmorin"));
 try
 {
+    using var settings = new FileStore(Path.Combine(Device.Current("Velmorin").DataFolder, "settings.json"), logs.CreateLogger<FileStore>());
     using var host = new DesktopHost(new DesktopOptions("Velmorin") { Output = output, Logs = logs });
-    FirstScreen.Show(host.Game);
+    FirstScreen.Show(host.Game, new PlayerPrefsWrapper(settings));
     host.Run();
     return 0;
 }

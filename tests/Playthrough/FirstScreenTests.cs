@@ -1,5 +1,7 @@
+using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
 using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Storage;
 using Velmorin.Tests;
 
 namespace Velmorin.Playthrough;
@@ -10,7 +12,7 @@ public class FirstScreenTests
     public void Somebody_waves_back_when_tapped()
     {
         using var host = new HeadlessHost(0.5f);
-        FirstScreen.Show(host.Game);
+        FirstScreen.Show(host.Game, new PlayerPrefsWrapper(new MemoryStore()));
         host.StepSeconds(1);
         var calm = Pixels(host);
         host.Tap("FirstScreen/greeter");

@@ -20,7 +20,8 @@ public sealed class LowResProvider(Game game)
     {
         var before = held;
         spritesByName.Clear();
-        held = game.Assets.LoadAll<Sprite>(ListOfAll);
+        held = game.Assets.Knows(ListOfAll) ? game.Assets.LoadAll<Sprite>(ListOfAll) : [];
+        if (held.Count == 0) LogUtil.LogLine(LogLevel.Warning, "LowResProvider: no LowResSO found in Resources/LowResSO");
         foreach (var copy in before) copy.Release();
         foreach (var copy in held)
         {
