@@ -14,9 +14,7 @@ namespace Velmorin.Client.Start;
 public sealed class FirstScreen : Node
 {
     readonly Picture background = new Picture("title-background") { PreserveAspect = false }.Fill();
-    readonly Label title = new Label(Texts.TitleWord, "Velmorin").AtTop(96);
-    readonly Shape ribbon = new Shape(new ShapeStyle(new Ribbon(28), Colors.Teal) { TopLine = new(Colors.Lagoon, 5) }).AtTop(352, 600, 68);
-    readonly Label tagline = new Label(Texts.RowTitle with { Color = Colors.Cream, LetterSpacing = 2 }, "A harbour to call your own").AtCenter();
+    readonly Label title = new Label(Texts.TitleWord, "Velmorin").AtTop(91);
     readonly Greeter greeter = new Greeter().AtBottom(-40, 480, 680);
 
     public static void Show(Game game, PlayerPrefsWrapper prefs)
@@ -26,10 +24,19 @@ public sealed class FirstScreen : Node
         game.Root.Add(new FirstScreen { Name = nameof(FirstScreen) }.Fill());
     }
 
-    protected override Node Layout()
+    protected override Node Layout() => new Node { background, title, Ribbon(), greeter }.Fill();
+
+    static Node Ribbon()
     {
-        ribbon.Add(tagline);
-        return new Node { background, title, ribbon, greeter }.Fill();
+        var star = new ShapeStyle(new Star(), Colors.Gold);
+        var band = new ShapeStyle(Form.Rectangle, Colors.Teal) { TopLine = new(Colors.Hex(0x7AD6CE), 5) };
+        var tagline = Texts.OnCapsule with { Size = 32, Color = Colors.Cream, LetterSpacing = 2 };
+        return new Shape(new ShapeStyle(new Ribbon(30), Colors.DeepSea))
+        {
+            new Shape(star).At(6, 18, 24, 24),
+            new Shape(star).AtTopRight(6, 18, 24, 24),
+            new Shape(band) { new Label(tagline, "A harbour to call your own").AtCenter() }.AtTop(-8, 520, 60),
+        }.AtTop(360, 600, 60);
     }
 
     /// <summary>Breathes and blinks; a tap gets a wave.</summary>
