@@ -19,7 +19,7 @@ public sealed class UIBlurredScreencap : Node
     Sprite? blurred;
     SKImage? full;
     int update;
-    bool isEnlarging;
+    int workers;
 
     public UIBlurredScreencap() => this.Fill();
 
@@ -86,7 +86,7 @@ public sealed class UIBlurredScreencap : Node
     {
         if (full is null) return;
         // The window has another size now.
-        if (!Fits(full) && !isEnlarging) Game.Start(Enlarge);
+        if (!Fits(full) && workers == 0) Game.Start(Enlarge);
         var (skia, view) = (canvas.Skia, Game.Viewport);
         var before = skia.TotalMatrix;
         skia.SetMatrix(SKMatrix.Identity);
@@ -104,7 +104,7 @@ public sealed class UIBlurredScreencap : Node
     async Task Enlarge()
     {
         var (mine, small, size) = (update, blurred!.Image, ScreenSize);
-        isEnlarging = true;
+        workers++;
         var large = await Game.Background.Run(() =>
         {
             using var surface = Images.NewSurface(size.Width, size.Height);
@@ -112,7 +112,7 @@ public sealed class UIBlurredScreencap : Node
             surface.Canvas.DrawColor(Veil, SKBlendMode.SrcOver);
             return surface.Snapshot();
         });
-        isEnlarging = false;
+        workers--;
         if (mine != update)
         {
             large.Dispose();
@@ -128,7 +128,7 @@ public sealed class UIBlurredScreencap : Node
         full?.Dispose();
         full = null;
         // A worker may still read it: then it goes with the last reference.
-        if (!isEnlarging) blurred?.Dispose();
+        if (workers == 0) blurred?.Dispose();
         blurred = null;
         Invalidate();
     }

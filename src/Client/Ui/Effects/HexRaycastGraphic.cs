@@ -19,7 +19,7 @@ public sealed class HexRaycastGraphic : Node
         for (var i = 0; i < Count; i++) corners[i] = i < points.Count ? points[i] : Vector2.Zero;
     }
 
-    /// <summary>A point on an edge is inside.</summary>
+    /// <summary>A point on an edge is inside. Corners that span no area, as before <see cref="Setup"/>, hold no point.</summary>
     protected override bool HitsShape(Vector2 local)
     {
         var point = local - Pivot * Size;
@@ -31,6 +31,6 @@ public sealed class HexRaycastGraphic : Node
             left |= side > Tolerance;
             right |= side < -Tolerance;
         }
-        return !(left && right);
+        return left != right;
     }
 }

@@ -30,7 +30,8 @@ public sealed class ObjectPool<T> where T : Node
     /// <summary>Takes a view back. It lets go of what it holds first. Views that were destroyed with their window are gone.</summary>
     public void Release(T view)
     {
-        if (view.IsDestroyed) return;
+        // Given back twice, it would later be shown in two places.
+        if (view.IsDestroyed || (!view.Active && view.Parent == idle)) return;
         (view as IDisposable)?.Dispose();
         view.SetParent(idle);
         view.Active = false;
