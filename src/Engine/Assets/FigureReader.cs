@@ -25,9 +25,9 @@ public sealed class FigureReader(ContentFolder content)
     public SKImage? Picture(CatalogueEntry entry) => kit.Value.Find(entry.Source) is not { } figure ? null : entry.Kind switch
     {
         "figure" => figure.Picture(kit.Value.Stage, (int)kit.Value.Stage.Height),
-        "bust" => figure.Picture(kit.Value.Portrait, 256),
+        "bust" => figure.Picture(kit.Value.Portrait, 320),
         "face" => figure.Picture(kit.Value.Icon, 160),
-        "map" => figure.ColourMap(kit.Value.Portrait, 256),
+        "map" => figure.ColourMap(kit.Value.Portrait, 320),
         _ => null,
     };
 }

@@ -57,6 +57,13 @@ public static class Placement
         return container;
     }
 
+    /// <summary>Where the children of a row or column stand when there is too much room.</summary>
+    public static T Spreading<T>(this T line, Spread spread) where T : Line
+    {
+        line.Spread = spread;
+        return line;
+    }
+
     /// <summary>Takes its share of the room that a row or column has left.</summary>
     public static T Growing<T>(this T node, float share = 1) where T : Node
     {

@@ -34,8 +34,8 @@ public class Shape(ShapeStyle style) : Node
             image = Game.Shapes.Take(style, size.X, size.Y, canvas.PixelScale);
             painted = wanted;
         }
-        var scale = canvas.Skia.TotalMatrix.ScaleX;
-        var grows = scale != lastScale && scale != canvas.PixelScale && !canvas.IsGpu;
+        var (scale, turn) = (canvas.Skia.TotalMatrix.ScaleX, canvas.Skia.TotalMatrix.SkewX);
+        var grows = scale != lastScale && scale != canvas.PixelScale && turn == 0 && !canvas.IsGpu;
         lastScale = scale;
         Images.Draw(canvas.Skia, image.Image, image.Corner.X, image.Corner.Y, canvas.PixelScale, canvas.Faded(), quick: grows);
         // Drawn once more, smoothly, in case that it stays so.

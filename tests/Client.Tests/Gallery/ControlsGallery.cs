@@ -45,7 +45,7 @@ public sealed class ControlsGallery : GalleryTest
     {
         var pages = new TabGroup(Tabs.InPanel(0, "Mine"), Tabs.InPanel(1, "All"), Tabs.InPanel(2, "New"));
         var right = new TabGroup(Tabs.Right(0, "user-fill", "Info"), Tabs.Right(1, "star-fill", "Skills"), Tabs.Right(2, "t-shirt-fill", "Outfits"));
-        var left = new TabGroup(Tabs.Left(0, "gift-fill", "Gifts"), Tabs.Left(1, "coins-fill", "Bank"));
+        var left = new TabGroup(Tabs.Left(0, "wrapped-gift", "Gifts"), Tabs.Left(1, "money-bag", "Bank"));
         pages.Select(0, instant: true);
         right.Select(1, instant: true);
         left.Select(0, instant: true);

@@ -57,29 +57,8 @@ public sealed class DialogsGallery() : GalleryTest(services => services
         {
             pages.Select(0, instant: true);
             lists.Select(0, instant: true);
-            list.Show(Enumerable.Range(1, 12), () => new QuestRow(), (row, number) => row.Init(number));
+            list.Show(Quest.Samples.Reverse(), () => new QuestRow(), (row, quest) => row.Init(quest));
         }
-    }
-
-    sealed class QuestRow : ListRow
-    {
-        readonly Label title = new(Texts.RowTitle);
-        readonly UISlider progress = new();
-        readonly UIButton claimButton = Buttons.Main("#button_claim", ButtonSize.Small);
-
-        public void Init(int number)
-        {
-            title.Text = $"Catch {number * 10} fish for the market";
-            progress.Init(Math.Min(number, 4), 4, $"{Math.Min(number, 4)}/4");
-            claimButton.Active = number >= 4;
-        }
-
-        protected override Node Layout() => new Row(24)
-        {
-            new Picture("i_resource_gift_teapot").Sized(76, 76),
-            new Column(8) { title, progress }.Growing(),
-            claimButton,
-        };
     }
 
     sealed class SampleWindow : UIWindowBase

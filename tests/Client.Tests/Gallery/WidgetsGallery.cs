@@ -58,6 +58,7 @@ public sealed class WidgetsGallery : GalleryTest
     {
         var cards = Enumerable.Range(0, 5).Select(i => Card(i == 0 ? FellowRarity.UR : FellowRarity.SR, "wrapped-gift", $"×{i + 1}")).ToList();
         var row = new Row(60) { cards };
+        Game.Root.Add(new Picture("city-square") { PreserveAspect = false }.Fill());
         Game.Root.Add(new Shape(new(0, Colors.RewardVeil)).Fill());
         Game.Root.Add(new RewardRays());
         Game.Root.Add(row.AtCenter());
@@ -65,27 +66,6 @@ public sealed class WidgetsGallery : GalleryTest
         for (var i = 0; i < cards.Count; i++) cards[i].Appear(i);
         Keep("Rewards_that_appear", after: 0.2);
         Keep("Rewards_that_have_appeared", after: 2.45);
-    }
-
-    [Fact]
-    public void Bars_of_a_main_screen()
-    {
-        Backdrop = "city-square";
-        var gold = new ResourceCapsule("i_resource_gold") { Amount = "48.2M", Income = "+1.25K/s", OnPlus = () => { } };
-        var gems = new ResourceCapsule("i_resource_gems") { Amount = "2,460", OnPlus = () => { } };
-        var plain = new ResourceCapsule("energy") { Amount = "18/30" };
-        MainTab[] tabs =
-        [
-            new(0, "house-with-garden", "#label_tab_home"), new(2, "fellows", "#label_tab_fellows"), new(3, "sailboat", "#label_tab_stage"),
-            new(1, "village", "#label_tab_village"), new(4, "classical-building", "#label_tab_city"), new(5, "package", "#label_tab_storage"),
-        ];
-        var bar = new MainTabBar();
-        foreach (var tab in tabs) bar.Add(tab);
-        new TabGroup([.. tabs]).Select(1, instant: true);
-        tabs[1].ToggleBadge(true);
-        tabs[4].IsLocked = true;
-        Game.Root.Add(new Node { new Row(40) { plain, gold, gems }.AtTopRight(40, 34), bar }.Fill());
-        Show(new Node());
     }
 
     [Fact]
@@ -105,46 +85,6 @@ public sealed class WidgetsGallery : GalleryTest
         Keep("Speech", after: 0.1);
         panel.Say("Ilvar", "", "Tonight.", onRight: true);
         Keep("Speech_on_the_right", after: 1);
-    }
-
-    [Fact]
-    public void Rows_of_a_list()
-    {
-        (RowState State, string Icon, string Title, ulong Done, ulong Goal)[] quests =
-        [
-            (RowState.Claimed, "handshake", "Send an ambassador abroad", 1, 1),
-            (RowState.Open, "rose", "Invite a housemate on a date", 1, 2),
-            (RowState.Claimable, "tropical-fish", "Tap the fish farm 50 times", 50, 50),
-            (RowState.Claimable, "sailboat", "Advance 5 steps on the stage", 5, 5),
-        ];
-        var list = new ScrollList();
-        list.Show(quests.OrderBy(q => q.State), () => new QuestRow(), (row, quest) => row.Init(quest.State, quest.Icon, quest.Title, quest.Done, quest.Goal));
-        Show(new Stack { new Shape(Shapes.Window) { Floats = true }.Fill(), list }.Padded(34).At(200, 60, 1440, 520));
-    }
-
-    sealed class QuestRow : ListRow
-    {
-        readonly IconTile icon = new();
-        readonly Label title = new(Texts.RowTitle);
-        readonly Label count = new(Texts.RowTitle);
-        readonly UISlider progress = new(height: 22);
-        readonly UIButton claimButton = Buttons.Main("Claim", ButtonSize.Small);
-        readonly UIButton goButton = Buttons.Quiet("Go", ButtonSize.Small);
-
-        protected override Node Layout() => new Row(20)
-        {
-            icon,
-            new Column(6) { new Row { title.Growing(), count }, progress }.Growing(),
-            new Stack { claimButton, goButton }.Sized(196, 68),
-        };
-
-        public void Init(RowState state, string picture, string text, ulong done, ulong goal)
-        {
-            (State, icon.Picture.Address, title.Text, count.Text) = (state, picture, text, $"{done}/{goal}");
-            count.Color = done < goal ? Colors.MutedInk : Colors.PositiveOnCream;
-            progress.Init(done, goal, "");
-            (claimButton.Active, goButton.Active) = (state == RowState.Claimable, state == RowState.Open);
-        }
     }
 
     [Fact]

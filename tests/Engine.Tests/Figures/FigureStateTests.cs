@@ -171,8 +171,8 @@ public class FigureStateTests(FigureKitFixture fixture) : IClassFixture<FigureKi
     {
         var data = kit.Find("heroine")!;
         var green = FigureColours.Recolour(SKColors.Tan, 120, 0);
-        var (m, a, b) = (Pixels(data.ColourMap(kit.Portrait, 200)), Pixels(data.Picture(kit.Portrait, 200)),
-            Pixels(data.Picture(kit.Portrait, 200, new FigureColours(Hair: green))));
+        var (m, a, b) = (Pixels(data.ColourMap(kit.Portrait, 260)), Pixels(data.Picture(kit.Portrait, 260)),
+            Pixels(data.Picture(kit.Portrait, 260, new FigureColours(Hair: green))));
         int hair = 0, changed = 0;
         for (int i = 0; i < a.Length; i++)
         {

@@ -13,16 +13,16 @@ namespace Velmorin.Client.Ui.Characters;
 public sealed class CharacterCard : Node
 {
     const float Frame = 6;
-    const float FadeHeight = 104;
-    const float PortraitSize = 222;
+    const float FadeHeight = 96;
+    const float PortraitSize = 270;
 
     /// <summary>Where a portrait has the middle of the face, from its top.</summary>
-    const float FaceAt = 0.57f;
+    const float FaceAt = 0.445f;
 
     static readonly SKColor unknown = Colors.Hex(0x404040);
     static readonly SKColor shade = Colors.Hex(0x102836);
-    static readonly ShapeStyle fade = new(Rounded.Bottom(16), new Fill(shade.WithAlpha(0), shade.WithAlpha(240), Middle: shade.WithAlpha(222), MiddleAt: 0.38f));
-    static readonly TextStyle nameStyle = Texts.OnCapsule with { Size = 24, LineHeight = 30 };
+    static readonly ShapeStyle fade = new(Rounded.Bottom(16), new Fill(shade.WithAlpha(0), shade.WithAlpha(242), Middle: shade.WithAlpha(200), MiddleAt: 0.45f));
+    static readonly TextStyle nameStyle = Texts.OnCapsule with { Size = 24, LineHeight = 30, Edge = new(shade.WithAlpha(180), 2) };
     static readonly TextStyle levelStyle = Texts.OnCapsule with { Size = 20, LineHeight = 26, Color = Colors.LightGold };
 
     readonly Shape card = new(StyleOf(FellowRarity.N));

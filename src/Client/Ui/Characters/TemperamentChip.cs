@@ -12,7 +12,7 @@ public sealed class TemperamentChip : Row
 
     readonly Shape ground = new(new ShapeStyle(Form.Pill, Colors.MutedInk)) { Floats = true };
     readonly Picture icon = new();
-    readonly Label name = new(new(Texts.Black, 26, 34) { Color = Colors.White });
+    readonly Label name = new(new(Texts.Black, 25, 34) { Color = Colors.White });
 
     public TemperamentChip(CoreType type = CoreType.No) : base(11)
     {

@@ -14,7 +14,7 @@ public sealed class MainTab : UITab
     static readonly ShapeStyle plate = new(Rounded.Top(34), new Fill(Colors.Hex(0x2FA3AC), Colors.DeepSea))
     {
         TopLine = new(Colors.White, 6),
-        Shadow = new(Colors.Hex(0x0A2838, 0.3f), 20, 0),
+        Shadow = new(Colors.Shade(0.3f), 20, 0),
     };
 
     static readonly TextStyle word = new(Texts.Black, 25, 32) { Color = Colors.DeepSea, Align = TextAlign.Center };

@@ -13,7 +13,7 @@ public sealed class Slider : Node
 
     static readonly ShapeStyle track = new(Form.Pill, Colors.Track);
     static readonly ShapeStyle filled = new(Form.Pill, Colors.Teal);
-    static readonly ShapeStyle handle = Shapes.RoundButton with { Outline = null, Edge = new(Colors.Hex(0xCDAE84), 4), Shadow = new(Colors.Hex(0x0A2838, 0.3f), 10, 5) };
+    static readonly ShapeStyle handle = Shapes.RoundButton with { Outline = new(Colors.White, 3), Edge = new(Colors.PaperEdge, 4), Shadow = new(Colors.Shade(0.3f), 10, 5) };
 
     [Unnamed] readonly Node bar = new Shape(filled);
     [Unnamed] readonly Node knob = new Shape(handle);

@@ -3,6 +3,7 @@ using Velmorin.Client.Ui.States;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
 
 namespace Velmorin.Client.Ui.Controls;
 
@@ -32,23 +33,43 @@ public static class Tabs
     }
 
     /// <summary>At a window's right edge, for its pages. The chosen one reaches further out.</summary>
-    public static UITab Right(int type, string icon, string text) => Flag(type, icon, text, 118, 124, new Rounded(0, 28, 28, 0), outwards: 12);
+    public static UITab Right(int type, string icon, string text)
+    {
+        var tab = Flag(new UITab(type).Sized(118, 124), new Rounded(0, 28, 28, 0), outwards: 12);
+        var lit = tab.ActiveStateChanger;
+        tab.Add(new Column(2, Align.Center)
+        {
+            new Picture(icon) { Tint = Colors.Teal }.Sized(54, 54).When(UIStateChanger.OnState, color: Colors.White, of: lit),
+            new Label(Texts.RoundButtonLabel, text) { Color = Colors.DeepSea, Fit = TextFit.Shrink }.When(UIStateChanger.OnState, color: Colors.White, of: lit),
+        }.Padded(new(8, 17, 8, 0)).Fill());
+        return tab;
+    }
 
     /// <summary>At a window's left edge, for lists.</summary>
-    public static UITab Left(int type, string icon, string text) => Flag(type, icon, text, 164, 96, new Rounded(28, 0, 0, 28), outwards: -12);
-
-    static UITab Flag(int type, string icon, string text, float width, float height, Form form, float outwards)
+    /// <param name="icon">A thing in its own colours.</param>
+    public static UITab Left(int type, string icon, string text)
     {
-        var tab = new UITab(type) { Width = width, Height = height };
-        var lit = tab.ActiveStateChanger;
+        var tab = Flag(new LeftTab(type).Sized(164, 96), new Rounded(28, 0, 0, 28), outwards: -12);
+        tab.Add(new Row(12)
+        {
+            new Picture(icon).Sized(46, 46),
+            new Label(Texts.SideTab, text) { Fit = TextFit.Shrink }.Growing().When(UIStateChanger.OnState, color: Colors.White, of: tab.ActiveStateChanger),
+        }.Padded(new(20, 0, 12, 0)).Fill());
+        return tab;
+    }
+
+    /// <summary>Its dot stands at the corner that looks away from the window.</summary>
+    sealed class LeftTab(int type) : UITab(type)
+    {
+        protected override NotificationDot NewDot() => new NotificationDot().At(-8, -8);
+    }
+
+    static UITab Flag(UITab tab, Form form, float outwards)
+    {
         var wider = new Padding(Math.Min(0, outwards), 0, -Math.Max(0, outwards), 0);
         tab.Add(new Shape(new ShapeStyle(form, paper) { Edge = new(Colors.PanelEdge, 6), Outline = new(Colors.White, 3) }).Fill());
         tab.Add(new Shape(new ShapeStyle(form, Shapes.Second.Fill) { Edge = new(Colors.DeepSea, 6), TopLine = new(Colors.White.WithAlpha(89), 4) })
-            .Fill(wider).When(UIStateChanger.OnState, alpha: 1, of: lit));
-        var content = new Column(2, Align.Center) { Spread = Spread.Center };
-        content.Add(new Picture(icon) { Width = 54, Height = 54, Tint = Colors.DeepSea }.When(UIStateChanger.OnState, color: Colors.White, of: lit));
-        content.Add(new Label(Texts.RoundButtonLabel, text) { Color = Colors.DeepSea, Fit = Engine.Text.TextFit.Shrink }.When(UIStateChanger.OnState, color: Colors.White, of: lit));
-        tab.Add(content.Fill(new Padding(8, 6)));
+            .Fill(wider).When(UIStateChanger.OnState, alpha: 1, of: tab.ActiveStateChanger));
         return tab;
     }
 }

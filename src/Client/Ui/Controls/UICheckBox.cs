@@ -13,7 +13,7 @@ public sealed class UICheckBox : UIButton
     static readonly ShapeStyle ticked = new(14, Shapes.Second.Fill) { Edge = new(Colors.DeepSea, 4) };
     static readonly ShapeStyle offTrack = new(Form.Pill, Colors.Hex(0xCBBBA0)) { TopLine = new(Colors.Ink.WithAlpha(40), 3) };
     static readonly ShapeStyle onTrack = new(Form.Pill, new Fill(Colors.Hex(0x22A9A6), Colors.Hex(0x5FE0CF), 90));
-    static readonly ShapeStyle knob = Shapes.RoundButton with { Outline = null, Edge = new(Colors.Hex(0xCDAE84), 3), Shadow = new(Colors.Hex(0x0A2838, 0.25f), 8, 4) };
+    static readonly ShapeStyle knob = new(Form.Pill, Colors.White) { Shadow = new(Colors.Shade(0.35f), 8, 3) };
 
     readonly UIStateChanger look = new();
     readonly Label checkBoxDescription = new(Texts.Body) { Grow = 1 };

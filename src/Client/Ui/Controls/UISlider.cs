@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velmorin.Client.Ui.Theme;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
@@ -9,19 +10,18 @@ namespace Velmorin.Client.Ui.Controls;
 /// <summary>A bar that shows how much of something there is: "15/30".</summary>
 public sealed class UISlider : Node
 {
-    static readonly ShapeStyle track = new(Form.Pill, Colors.Track) { TopLine = new(Colors.Ink.WithAlpha(40), 3) };
-
     [Unnamed] readonly Node bar;
     readonly Label text = new(Texts.OnProgress);
     Tween? sliding;
     float shown;
 
     /// <param name="fill">By default the colours of progress.</param>
-    public UISlider(Fill? fill = null, float height = 30)
+    /// <param name="track">What isn't filled yet; sand by default.</param>
+    public UISlider(Fill? fill = null, float height = 30, SKColor? track = null)
     {
         (Width, Height) = (360, height);
         bar = new Shape(new ShapeStyle(Form.Pill, fill ?? Colors.Progress) { TopLine = new(Colors.White.WithAlpha(102), 4) });
-        Add(new Shape(track).Fill());
+        Add(new Shape(new ShapeStyle(Form.Pill, track ?? Colors.Track) { TopLine = new(Colors.Ink.WithAlpha(40), 3) }).Fill());
         Add(new Node { bar.Fill() }.Fill().Clipped(height / 2));
         Add(text.AtCenter());
     }

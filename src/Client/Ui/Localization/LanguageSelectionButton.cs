@@ -6,13 +6,12 @@ namespace Velmorin.Client.Ui.Localization;
 
 public sealed record LanguageSelectionButtonVM(SystemLanguage Language, Action<SystemLanguage> LanguageSelected)
 {
-    public string LanguageCode => Language.ToString();
+    public string LanguageCode => Language.ToString().Replace("Chinese", "Chinese ", StringComparison.Ordinal);
 }
 
 /// <summary>One language. Below its name stands how its own speakers call it.</summary>
 public sealed class LanguageSelectionButton : Node
 {
-    // "ChineseTraditional" is one word and has to stay in one line.
     readonly UIButton button = Buttons.Quiet("", ButtonSize.Normal with { Text = 26, Padding = 14 });
     readonly Label ownName = new(Texts.Small);
 

@@ -21,7 +21,7 @@ public sealed class ResourceCapsule : Row
     readonly UIButton plusButton = new() { PressedScale = 0.94f, Width = 60, Height = 60, Active = false };
     Tween? counting;
 
-    public ResourceCapsule(string icon = "") : base(14)
+    public ResourceCapsule(string icon = "") : base(20)
     {
         (Height, MinWidth) = (60, 236);
         Padding = new(IconSize - Overhang + 10, 0, 0, 0);

@@ -119,7 +119,7 @@ public sealed class RewardCard : Node
     /// <summary>A thing stands in the middle above the foot; of a person the face does.</summary>
     void PlacePicture(bool isPerson)
     {
-        var (size, top) = isPerson ? (1.27f, -0.1f) : (0.56f, 0.21f);
+        var (size, top) = isPerson ? (1.3f, -0.08f) : (0.6f, 0.18f);
         picture.AtTop(top * Width - Frame, size * Width, size * Width);
     }
 

@@ -18,7 +18,7 @@ public sealed class RewardRays : Node, IUpdates
     /// <summary>They turn in small steps: more would be drawn but not seen.</summary>
     const double StepsEachSecond = 30;
 
-    static readonly SKColor ray = Colors.Hex(0xFFD9A0, 0.42f);
+    static readonly SKColor ray = Colors.Hex(0xFFD9A0, 0.36f);
     static readonly SKColor night = Colors.RewardVeil.WithAlpha(255);
 
     readonly SKPath rays = Rays(1400);
@@ -73,7 +73,7 @@ public sealed class RewardRays : Node, IUpdates
     static void PaintLight(SKCanvas canvas, SKRect area)
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.MidY), area.Width * 0.56f,
-            [Colors.Hex(0xFFE3AE, 0.75f), Colors.Hex(0xF0B088, 0.38f), night.WithAlpha(90), night.WithAlpha(235)], [0, 0.22f, 0.55f, 1], SKShaderTileMode.Clamp);
+            [Colors.Hex(0xFFE3AE, 0.75f), Colors.Hex(0xF0B088, 0.45f), Colors.Hex(0x7A4880, 0.5f), night.WithAlpha(235)], [0, 0.22f, 0.55f, 0.95f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawRect(area, paint);
     }

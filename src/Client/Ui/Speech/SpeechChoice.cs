@@ -12,15 +12,15 @@ public sealed class SpeechChoice : UIButton
 {
     public const float Gap = 20;
 
-    static readonly ShapeStyle plain = Paper(Colors.Hex(0xCDAE84));
-    static readonly ShapeStyle dear = Paper(Colors.Hex(0xE5443C));
+    static readonly ShapeStyle plain = Paper(Colors.PaperEdge);
+    static readonly ShapeStyle dear = Paper(Colors.CoralOnCream);
 
     readonly Shape paper = new(plain);
     readonly Shape disc = new(new ShapeStyle(Form.Pill, Colors.Teal)) { Width = 68, Height = 68 };
     readonly Picture icon = new();
     readonly Label text = new(new(Texts.ExtraBold, 31, 40) { Color = Colors.Ink }) { Fit = TextFit.Shrink, Grow = 1 };
     readonly Picture gainIcon = new() { Width = 36, Height = 36 };
-    readonly Label gain = new(new(Texts.Black, 26, 34) { Color = Colors.Hex(0xE5443C) });
+    readonly Label gain = new(new(Texts.Black, 26, 34) { Color = Colors.CoralOnCream });
 
     public SpeechChoice()
     {
@@ -44,6 +44,6 @@ public sealed class SpeechChoice : UIButton
     {
         Outline = new(Colors.White, 4),
         Edge = new(edge, 6),
-        Shadow = new(Colors.Hex(0x0A2838, 0.3f), 24, 12),
+        Shadow = new(Colors.Shade(0.3f), 24, 12),
     };
 }

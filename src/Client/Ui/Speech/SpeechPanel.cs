@@ -20,8 +20,8 @@ public sealed class SpeechPanel : Node
     static readonly ShapeStyle panel = new(44, Colors.Panel)
     {
         Outline = new(Colors.White, 4),
-        Edge = new(Colors.Hex(0xCDAE84), 8),
-        Shadow = new(Colors.Hex(0x0A2838, 0.42f), 50, 20),
+        Edge = new(Colors.PaperEdge, 8),
+        Shadow = new(Colors.Shade(0.42f), 50, 20),
     };
 
     static readonly ShapeStyle plate = new(22, Shapes.Second.Fill) { Outline = new(Colors.White, 4), Edge = new(Colors.DeepSea, 6) };
@@ -29,7 +29,7 @@ public sealed class SpeechPanel : Node
     readonly Label speaker = new(Texts.Speaker with { Edge = new(Colors.DeepSea, 3) });
     readonly Label role = new(new(Texts.ExtraBold, 24, 32) { Color = Colors.Hex(0xD8F5F0) });
     readonly Label text = new(Texts.Dialogue) { VerticalAlign = Align.Start };
-    readonly Picture nextMark = new("caret-double-down-bold") { Tint = Colors.Hex(0xE5443C) };
+    readonly Picture nextMark = new("caret-double-down-bold") { Tint = Colors.CoralOnCream };
     readonly Row namePlate = new(16) { Height = PlateHeight, Padding = new(40, 0, 38, 4) };
     readonly Picture tail = new();
     Tween? typing;

@@ -16,6 +16,7 @@ public static class Colors
     public static readonly SKColor Lagoon = Hex(0x2EC4B6);
     public static readonly SKColor Sand = Hex(0xF3DFC1);
     public static readonly SKColor Coral = Hex(0xFF6B5E);
+    public static readonly SKColor CoralOnCream = Hex(0xE5443C);
     public static readonly SKColor Sunset = Hex(0xFFB35C);
     public static readonly SKColor Gold = Hex(0xFFC93C);
     public static readonly SKColor LightGold = Hex(0xFFE38A);
@@ -26,6 +27,9 @@ public static class Colors
     public static readonly SKColor CardOutline = Hex(0xF1DDBD);
     public static readonly SKColor CardEdge = Hex(0xEBD3AE);
     public static readonly SKColor PanelEdge = Hex(0xD9B88C);
+
+    /// <summary>Below white controls.</summary>
+    public static readonly SKColor PaperEdge = Hex(0xCDAE84);
     public static readonly SKColor DisabledText = Hex(0x857F78);
 
     /// <summary>The bright pair is for dark grounds only; on cream it can't be read.</summary>
@@ -52,6 +56,9 @@ public static class Colors
     public static readonly Fill Progress = new(Hex(0x5FE0CF), Hex(0x22A9A6));
     public static readonly Fill Stamina = new(Hex(0xFFDF7A), Hex(0xF7A52C));
     public static readonly Fill Plus = new(Hex(0x8AD873), Hex(0x4FA84A));
+
+    /// <summary>What things cast on whatever lies below them.</summary>
+    public static SKColor Shade(float opacity) => Hex(0x0A2838, opacity);
 
     public static SKColor Hex(uint rgb, float opacity = 1) =>
         new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, (byte)MathF.Round(opacity * 255));

@@ -10,10 +10,10 @@ public sealed record ButtonLook(Fill Fill, SKColor Text, SKColor Edge, SKColor? 
 /// <summary>The painted parts of all screens: cream paper, teal awnings, thick blocks.</summary>
 public static class Shapes
 {
-    public static readonly ButtonLook Main = new(new(Hex(0xFB7767), Hex(0xE5443C)), White, Hex(0xB8343A), Hex(0xB8343A));
+    public static readonly ButtonLook Main = new(new(Hex(0xFB7767), CoralOnCream), White, Hex(0xB8343A), Hex(0xB8343A));
     public static readonly ButtonLook Second = new(new(Hex(0x2B9CA4), Hex(0x1B7083)), White, DeepSea, DeepSea);
     public static readonly ButtonLook Price = new(new(Hex(0xFFE07A), Hex(0xFFBE33)), Ink, Hex(0xC98418));
-    public static readonly ButtonLook Quiet = new(new(White, Hex(0xFFF1DA)), DeepSea, Hex(0xCDAE84), Outline: Teal);
+    public static readonly ButtonLook Quiet = new(new(White, Hex(0xFFF1DA)), DeepSea, PaperEdge, Outline: Teal);
     public static readonly ButtonLook Danger = new(new(Hex(0xF0626A), Hex(0xC92F3C)), White, Hex(0x8A1F2C), Hex(0x8A1F2C));
     public static readonly ButtonLook Dark = new(new(Hex(0x31606B), Hex(0x17414D)), White, Hex(0x0B2A33), Hex(0x0B2A33));
     public static readonly ButtonLook Disabled = new(Hex(0xD8CFC0), DisabledText, Hex(0xB5AB9B));
@@ -22,7 +22,7 @@ public static class Shapes
     {
         Outline = new(White, 4),
         Edge = new(PanelEdge, 8),
-        Shadow = new(Hex(0x0A2838, 0.42f), 50, 26),
+        Shadow = new(Shade(0.42f), 50, 26),
     };
 
     public static readonly ShapeStyle WindowHead = new(Rounded.Top(36), Head) { TopLine = new(White.WithAlpha(89), 5) };
@@ -34,20 +34,26 @@ public static class Shapes
 
     public static readonly ShapeStyle ClaimableCard = Card with { Outline = new(Hex(0xFF8474), 3) };
 
+    /// <summary>A card that stands out among others: what has been gathered so far.</summary>
+    public static readonly ShapeStyle SeaCard = new(22, new Fill(Hex(0xE0F4EF), Hex(0xCAEBE6))) { Edge = new(Hex(0x9CCDC9), 4) };
+
+    /// <summary>Along the upper edge of a main screen, so that counters stand out on any picture.</summary>
+    public static readonly ShapeStyle TopFade = new(Form.Rectangle, new Fill(Hex(0x0A2E3A, 0.55f), Hex(0x0A2E3A, 0)));
+
     public static readonly ShapeStyle Trough = new(Form.Pill, Sand);
 
     /// <summary>Over pictures: resource counters, the server's name.</summary>
     public static readonly ShapeStyle Capsule = new(Form.Pill, Colors.Capsule)
     {
         Outline = new(White.WithAlpha(41), 3),
-        Shadow = new(Hex(0x0A2838, 0.3f), 12, 4),
+        Shadow = new(Shade(0.3f), 12, 4),
     };
 
     public static readonly ShapeStyle RoundButton = new(Form.Pill, new Fill(White, Hex(0xFFE9C8)))
     {
         Outline = new(White, 4),
-        Edge = new(Hex(0xCDAE84), 6),
-        Shadow = new(Hex(0x0A2838, 0.32f), 20, 12),
+        Edge = new(PaperEdge, 6),
+        Shadow = new(Shade(0.32f), 20, 12),
     };
 
     /// <summary>The name below a round button.</summary>
@@ -59,7 +65,7 @@ public static class Shapes
         Outline = new(White, frame),
         Edge = new(look.Edge, frame + 1),
         TopLine = new(White.WithAlpha(64), 3),
-        Shadow = new(Hex(0x0A2838, 0.3f), 20, 12),
+        Shadow = new(Shade(0.3f), 20, 12),
         Ornament = look.Ornament,
     };
 
@@ -73,7 +79,7 @@ public static class Shapes
 
     public static readonly ShapeStyle KeyCap = new(9, White) { Outline = new(CardEdge, 2), Edge = new(PanelEdge, 3) };
 
-    public static readonly ShapeStyle Tooltip = new(22, Hex(0x17414D)) { Shadow = new(Hex(0x0A2838, 0.3f), 20, 8) };
+    public static readonly ShapeStyle Tooltip = new(22, Hex(0x17414D)) { Shadow = new(Shade(0.3f), 20, 8) };
 
     /// <summary>A painted block of that look. Pressed it lies flat.</summary>
     public static ShapeStyle Button(ButtonLook look, float radius = 28, float edge = 8, bool pressed = false) => new(radius, look.Fill)

@@ -40,6 +40,12 @@ public static class Texts
     /// <summary>A word in a trough of tabs.</summary>
     public static readonly TextStyle Tab = new(Black, 25, 32) { Color = Hex(0x7A5C3E), Align = TextAlign.Center };
 
+    /// <summary>A tab at a window's left edge.</summary>
+    public static readonly TextStyle SideTab = new(Black, 25, 32) { Color = DeepSea };
+
+    /// <summary>A time that runs out, in a window's head.</summary>
+    public static readonly TextStyle Timer = new(Black, 25, 32) { Color = Cream };
+
     /// <summary>On a bar of progress.</summary>
     public static readonly TextStyle OnProgress = new(Black, 21, 28) { Color = Ink, Align = TextAlign.Center };
 

@@ -16,8 +16,10 @@ namespace Velmorin.Client.Ui.Windows;
 public sealed class Dialog : Node, IWindowFrame
 {
     const float Head = 96;
-    const float Margin = 34;
-    const float TabsTop = 150;
+    const float Margin = 38;
+    const float TabsTop = 166;
+
+    static readonly ShapeStyle timerPill = new(Form.Pill, Colors.Ink.WithAlpha(90));
 
     [Unnamed] readonly Column panel;
     [Unnamed] readonly Row titleRow = new(14);
@@ -26,6 +28,7 @@ public sealed class Dialog : Node, IWindowFrame
 
     /// <param name="title">A key or a text. Without one the window has no head.</param>
     /// <param name="heading">The title as a label of the window, for one that changes: <c>new(Texts.WindowTitle)</c>.</param>
+    /// <param name="timer">A label of the window for a time that runs out, beside the title: <c>new(Texts.Timer)</c>.</param>
     /// <param name="height">For windows with a list: content that grows shares the room. Otherwise the window is as high as its content.</param>
     /// <param name="icon">Before the title.</param>
     /// <param name="gap">Between the parts of the content.</param>
@@ -33,13 +36,13 @@ public sealed class Dialog : Node, IWindowFrame
     /// <param name="explains">True when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>: adds its question mark.</param>
     /// <param name="pages">Tabs at the right edge, made with <see cref="Tabs.Right"/>.</param>
     /// <param name="lists">Tabs at the left edge, made with <see cref="Tabs.Left"/>.</param>
-    public Dialog(string? title = null, Label? heading = null, float width = 900, float? height = null, string? icon = null, float gap = 20,
-        bool closes = true, bool explains = false, TabGroup? pages = null, TabGroup? lists = null)
+    public Dialog(string? title = null, Label? heading = null, Label? timer = null, float width = 900, float? height = null, string? icon = null,
+        float gap = 20, bool closes = true, bool explains = false, TabGroup? pages = null, TabGroup? lists = null)
     {
         this.Fill();
         if (title is not null) heading = new Label(Texts.WindowTitle, title);
         base.Add(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
-        panel = new Column(gap) { Width = width, TakesPointer = true, Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36) }.AtCenter(0, -10);
+        panel = new Column(gap) { Width = width, TakesPointer = true, Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36) }.AtCenter();
         if (height is { } high) panel.Height = high;
         panel.When(UIStateChanger.OnState, alpha: 1, of: StateChanger);
         StateChanger.Elements.Add(new Entrance(panel));
@@ -54,7 +57,10 @@ public sealed class Dialog : Node, IWindowFrame
             panel.Add(new Shape(Shapes.WindowHead) { Floats = true }.FillTop(Head));
             panel.Add(new Shape(new ShapeStyle(Form.Rectangle, Colors.White.WithAlpha(0)) { Ornament = Shapes.Awning }) { Floats = true }.FillTop(Shapes.Awning.Height, Head));
             if (icon is not null) titleRow.Add(new Picture(icon) { Width = 58, Height = 58 });
-            titleRow.Add(heading.Growing());
+            // It gives way when the head is full, and takes no more room than it needs while something stands behind it.
+            titleRow.Add(heading.Growing(timer is null ? 1 : 0.001f));
+            if (timer is not null) titleRow.Add(new Row { new Node { Width = 18 }, TimerPill(timer) });
+            if (timer is not null) titleRow.Add(new Node().Growing());
         }
         (closeButton.Active, infoButton.Active) = (closes, explains);
         titleRow.Floats = true;
@@ -75,7 +81,14 @@ public sealed class Dialog : Node, IWindowFrame
     /// <summary>Content goes into the column, one below the other.</summary>
     public new void Add(Node child) => panel.Add(child);
 
-    static Column EdgeTabs(TabGroup group) => new Column(10, Align.Start) { group.Tabs }.Floating();
+    static Column EdgeTabs(TabGroup group) => new Column(16, Align.Start) { group.Tabs }.Floating();
+
+    static Row TimerPill(Label timer) => new Row(12)
+    {
+        new Shape(timerPill).Fill().Floating(),
+        new Picture("clock-fill") { Tint = Colors.Gold }.Sized(34, 34),
+        timer,
+    }.Padded(new(20, 10, 22, 10));
 
     /// <summary>The window comes and goes with a sound, and a little smaller than it is.</summary>
     sealed class Entrance(Node panel) : UIStateElementBase(panel)

@@ -1,0 +1,30 @@
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+
+namespace Velmorin.Client.Ui.Characters;
+
+/// <summary>A face in a ring: for players, and wherever a card would be too large.</summary>
+public sealed class Avatar : Node
+{
+    static readonly ShapeStyle ring = new(Form.Pill, new Fill(Colors.Hex(0x8FD6D0), Colors.Hex(0x4FA9AE)))
+    {
+        Outline = new(Colors.Cream, 5),
+        Shadow = new(Colors.Shade(0.3f), 12, 4),
+    };
+
+    readonly Picture portrait = new();
+
+    public Avatar(float size = 118)
+    {
+        (Width, Height) = (size, size);
+        Add(new Shape(ring).Fill());
+        // Portraits reach down to the chest; here only the head has room.
+        Add(new Node { portrait.AtTop(size * -0.27f, size * 1.7f, size * 1.7f) }.Fill(5).Clipped(size / 2 - 5));
+    }
+
+    public string Address
+    {
+        set => portrait.Address = value;
+    }
+}

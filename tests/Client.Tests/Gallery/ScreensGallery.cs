@@ -1,0 +1,113 @@
+using Velmorin.Client.Ui.Characters;
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Resources;
+using Velmorin.Client.Ui.Rewards;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Client.Ui.Windows;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
+
+namespace Velmorin.Client.Tests.Gallery;
+
+/// <summary>Whole screens made of nothing but the ready parts: whatever is awkward here would be so in every window.</summary>
+public sealed class ScreensGallery : GalleryTest
+{
+    [Fact]
+    public void Daily_quests()
+    {
+        Backdrop = "title-background";
+        Show(() => Windows.Show<DailyQuests>());
+    }
+
+    sealed class DailyQuests : UIWindowBase
+    {
+        readonly TabGroup lists = new(Tabs.Left(0, "spiral-calendar", "Daily"), Tabs.Left(1, "scroll", "Story"), Tabs.Left(2, "trophy", "Feats"));
+        readonly Label timeLeft = new(Texts.Timer);
+        readonly Label activity = new(Texts.BigNumber) { Color = Colors.DeepSea };
+        readonly ChestBar chests = new();
+        readonly ScrollList quests = new();
+
+        protected override Node Layout() => new Dialog("Daily quests", timer: timeLeft, width: 1444, height: 980, icon: "clipboard", lists: lists)
+        {
+            new Row(40)
+            {
+                new Shape(Shapes.SeaCard).Fill().Floating(),
+                new Column(0, Align.Center) { activity, new Label(Texts.Body, "activity") { Color = Colors.Teal } }.Sized(180, 120),
+                chests.Growing(),
+            }.Padded(new(30, 20, 30, 24)),
+            quests.Growing(),
+        };
+
+        protected override void PrepareForShow()
+        {
+            lists.Select(0, instant: true);
+            lists.Tabs[0].SetBadgeCount(2);
+            lists.Tabs[2].SetBadgeCount(5);
+            timeLeft.Text = "New quests in 06:24:10";
+            activity.Text = "65";
+            chests.Show(65, [new(20, true), new(40, true), new(60, false), new(80, false), new(100, false)], _ => { });
+            quests.Show(Quest.Samples, () => new QuestRow(), (row, quest) => row.Init(quest));
+        }
+    }
+
+    [Fact]
+    public void Bars_of_the_village()
+    {
+        Backdrop = "title-background";
+        var mail = Buttons.Round("envelope-simple-fill", size: 72);
+        var events = Buttons.Round("calendar", "Events", 92, colored: true);
+        var daily = Buttons.Round("passenger-ship", "Daily", 92, colored: true);
+        mail.SetBadgeCount(2);
+        events.SetBadgeCount(4);
+        daily.SetBadgeState(true);
+        MainTab[] tabs =
+        [
+            new(0, "house-with-garden", "#label_tab_home"), new(2, "fellows", "#label_tab_fellows"), new(3, "sailboat", "#label_tab_stage"),
+            new(1, "village", "#label_tab_village"), new(4, "classical-building", "#label_tab_city"), new(5, "package", "#label_tab_storage"),
+        ];
+        var bar = new MainTabBar();
+        foreach (var tab in tabs) bar.Add(tab);
+        new TabGroup([.. tabs]).Select(1, instant: true);
+        tabs[0].SetBadgeCount(1);
+        tabs[1].SetBadgeCount(3);
+        tabs[4].IsLocked = true;
+
+        var player = new PlayerBadge();
+        player.Init("player_portrait_1", "Captain Wren", "348.6K", 12);
+        var gold = new ResourceCapsule("i_resource_gold") { Amount = "48.2M", Income = "+1.25K/s", OnPlus = () => { } };
+        var gems = new ResourceCapsule("i_resource_gems") { Amount = "2,460", OnPlus = () => { } };
+        Show(new Node
+        {
+            new Shape(Shapes.TopFade).FillTop(170),
+            player.At(30, 20),
+            new Row(40) { gold, gems, new Row(24) { mail, Buttons.Round("gear-six-fill", size: 72) } }.AtTopRight(40, 34),
+            new Column(42) { events, Buttons.Round("wrapped-gift", "Offers", 92, colored: true), daily }.At(33, 196),
+            QuestBadge().At(1330, 820),
+            bar,
+        }.Fill());
+    }
+
+    static Node QuestBadge()
+    {
+        var progress = new UISlider(height: 20);
+        progress.Init(32, 40, "");
+        return new Stack
+        {
+            new Shape(Shapes.Window).Fill(new Padding(20, 0, 0, 0)).Floating(),
+            new Row(16)
+            {
+                new Shape(questTile) { new Picture("world-map").AtCenter(0, 0, 72, 72) }.Sized(116, 116),
+                new Column(2)
+                {
+                    new Label(Texts.RowTitle, "Village quest") { Color = Colors.CoralOnCream },
+                    new Label(Texts.Body, "Hire 40 workers at the fish farm") { Fit = TextFit.Shrink },
+                    progress,
+                }.Growing(),
+                new Column(0, Align.Center) { new Picture("i_resource_gems").Sized(50, 50), new Label(Texts.OnProgress, "32/40") },
+            }.Padded(new(0, 0, 24, 0)),
+        }.Sized(576, 118);
+    }
+
+    static readonly ShapeStyle questTile = new(28, Shapes.Main.Fill) { Outline = new(Colors.White, 6), Shadow = new(Colors.Ink.WithAlpha(70), 16, 8) };
+}
