@@ -160,24 +160,46 @@ public sealed class Game : IDisposable
         Frame.RunUpdates();
         MainQueue.Run();
         Tweens.Update();
-        lateUpdates.Run(static u => u.LateUpdate(), this);
+        lateUpdates.Run(static u =>
+        {
+            // Whoever came during this frame's updates has not started yet.
+            (u as Node)?.Start();
+            u.LateUpdate();
+        }, this);
         Frame.RunLateUpdates();
         DestroyNodes();
-        LayOut(Root);
+        try
+        {
+            LayOut(Root);
+        }
+        catch (Exception e)
+        {
+            Report(e);
+        }
     }
 
-    /// <summary>Draws the scene; afterwards the finished picture can be read by whoever awaits the frame's end.</summary>
+    /// <summary>
+    /// Draws the scene; afterwards the finished picture can be read by whoever awaits the frame's end. A node that fails to
+    /// draw spoils this picture, not the game.
+    /// </summary>
     public void Draw(SKCanvas surface, bool gpu = false)
     {
         NeedsDrawing = false;
         (canvas.Skia, canvas.PixelScale, canvas.IsGpu) = (surface, PixelScale, gpu);
         surface.ResetMatrix();
         surface.Clear(SKColors.Black);
-        surface.Save();
+        var outside = surface.Save();
         surface.ClipRect(Viewport);
-        Root.FindCover();
-        Root.DrawTree(canvas, 1);
-        surface.Restore();
+        try
+        {
+            Root.FindCover();
+            Root.DrawTree(canvas, 1);
+        }
+        catch (Exception e)
+        {
+            Report(e);
+        }
+        surface.RestoreToCount(outside);
         captures.TakeFrom(surface, Viewport);
     }
 

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Microsoft.Extensions.Logging;
+using Velmorin;
 using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
 using Velmorin.Engine.Hosts;
@@ -6,12 +8,12 @@ using Velmorin.Engine.Net;
 using Velmorin.Engine.Storage;
 using Velmorin.SharedRules.Util;
 
-// One culture for everything that is written and compared; texts for the player come from the game's own languages.
-System.Globalization.CultureInfo.DefaultThreadCurrentCulture = System.Globalization.CultureInfo.InvariantCulture;
-System.Globalization.CultureInfo.CurrentCulture = System.Globalization.CultureInfo.InvariantCulture;
-
-const int NoDisplay = 3;
 const int BadArguments = 2;
+const int NoDisplay = 3;
+const int NoContent = 4;
+
+// One culture for everything that is written and compared; texts for the player come from the game's own languages.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 Output output;
 switch (args)
@@ -20,16 +22,14 @@ switch (args)
     case ["--output", "auto"]: output = Output.Auto; break;
     case ["--output", "gpu"]: output = Output.Gpu; break;
     case ["--output", "cpu"]: output = Output.Processor; break;
-    default:
-        Console.Error.WriteLine("Usage: Velmorin [--output auto|gpu|cpu]");
-        return BadArguments;
+    default: return Fail("Usage: Velmorin [--output auto|gpu|cpu]", BadArguments);
 }
 
-using var logs = LoggerFactory.Create(static log => log.AddSimpleConsole(static line => line.SingleLine = true));
-using var log = LogUtil.WriteTo(logs.CreateLogger("Velmorin"));
+var logs = new ConsoleLog();
+using var log = LogUtil.WriteTo(logs);
 try
 {
-    using var settings = new FileStore(Path.Combine(Device.Current("Velmorin").DataFolder, "settings.json"), logs.CreateLogger<FileStore>());
+    using var settings = new FileStore(Path.Combine(Device.Current("Velmorin").DataFolder, "settings.json"), logs);
     using var host = new DesktopHost(new DesktopOptions("Velmorin") { Output = output, Logs = logs });
     FirstScreen.Show(host.Game, new PlayerPrefsWrapper(settings));
     host.Run();
@@ -37,6 +37,15 @@ try
 }
 catch (NoDisplayException e)
 {
-    Console.Error.WriteLine(e.Message);
-    return NoDisplay;
+    return Fail(e.Message, NoDisplay);
+}
+catch (DirectoryNotFoundException e)
+{
+    return Fail(e.Message, NoContent);
+}
+
+static int Fail(string why, int code)
+{
+    Console.Error.WriteLine(why);
+    return code;
 }

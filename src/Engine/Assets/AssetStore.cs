@@ -29,12 +29,13 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
 
     public AssetHandle<T> Load<T>(string address) where T : class
     {
+        if (!readers.TryGetValue(typeof(T), out var reader)) throw new NotSupportedException($"Nothing here reads a {typeof(T).Name}.");
         var key = (typeof(T), address);
         if (!loaded.TryGetValue(key, out var found) || found.Error is not null)
         {
             var fresh = new LoadedAsset<T>(address);
             loaded[key] = found = fresh;
-            Read(fresh);
+            Read(fresh, (Reader<T>)reader);
         }
         var asset = (LoadedAsset<T>)found;
         if (asset.References++ == 0 && asset.Unused.List is not null) TakeOut(asset);
@@ -50,15 +51,13 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
         return [.. list.Source.Split(' ').Select(Load<T>)];
     }
 
-    void Read<T>(LoadedAsset<T> asset) where T : class
+    void Read<T>(LoadedAsset<T> asset, Reader<T> reader) where T : class
     {
-        if (!readers.TryGetValue(typeof(T), out var known)) throw new NotSupportedException($"Nothing here reads a {typeof(T).Name}.");
         if (catalogue.Find(asset.Address) is not { } entry)
         {
             asset.Fail(new UnknownAddressException(asset.Address));
             return;
         }
-        var reader = (Reader<T>)known;
         background.Run(() => reader.Read(entry), result => Arrive(asset, result, reader.Bytes(result)), asset.Fail);
     }
 

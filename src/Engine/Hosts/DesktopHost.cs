@@ -25,11 +25,6 @@ public sealed record DesktopOptions(string Title)
 {
     public Output Output { get; init; } = Output.Auto;
 
-    /// <summary>0 follows the screen.</summary>
-    public int FramesPerSecond { get; init; } = 60;
-
-    public bool FullScreen { get; init; }
-
     public ILoggerFactory? Logs { get; init; }
 }
 
@@ -39,22 +34,21 @@ public sealed class NoDisplayException(string message) : Exception(message);
 /// <summary>A native window around a game: brings events in, pictures out, and keeps the pace.</summary>
 public sealed class DesktopHost : IHost, IDisposable
 {
-    /// <summary>While the window is hidden only the clocks run.</summary>
-    const double HiddenFrame = 0.1;
+    const double FrameTime = 1 / 60d;
 
-    readonly DesktopOptions options;
+    /// <summary>While the window is hidden only the clocks run.</summary>
+    const double HiddenFrameTime = 0.1;
+
     readonly ILogger? log;
     readonly WindowSurface surface;
     readonly MouseCursors cursors = new();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     volatile bool quit;
-    bool fullScreen;
     bool hidden;
     ISound? sound;
 
     public DesktopHost(DesktopOptions options)
     {
-        this.options = options;
         log = options.Logs?.CreateLogger<DesktopHost>();
         PrepareMemory();
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
@@ -67,7 +61,6 @@ public sealed class DesktopHost : IHost, IDisposable
         Browser = new SystemBrowser(log ?? (ILogger)NullLogger.Instance);
         Game = new Game(this, logs: options.Logs);
         SynchronizationContext.SetSynchronizationContext(Game.MainQueue);
-        FullScreen = options.FullScreen;
         FitView();
     }
 
@@ -87,19 +80,9 @@ public sealed class DesktopHost : IHost, IDisposable
 
     public IBrowser Browser { get; }
 
-    public bool FullScreen
-    {
-        get => fullScreen;
-        set
-        {
-            if (fullScreen == value) return;
-            fullScreen = value;
-            surface.SetFullScreen(value);
-        }
-    }
-
     public void ShowCursor(Sprite? picture, Vector2 hotSpot) => cursors.Show(picture, hotSpot);
 
+    /// <summary>Ends <see cref="Run"/> after this frame.</summary>
     public void Quit() => quit = true;
 
     public void TextInputChanged(ITextTarget? target) => surface.SetTextInput(target is not null);
@@ -137,8 +120,7 @@ public sealed class DesktopHost : IHost, IDisposable
 
     void Pace(Stopwatch clock, double frameStart)
     {
-        var target = hidden ? HiddenFrame : 1.0 / (options.FramesPerSecond > 0 ? options.FramesPerSecond : surface.RefreshRate);
-        var left = target - (clock.Elapsed.TotalSeconds - frameStart);
+        var left = (hidden ? HiddenFrameTime : FrameTime) - (clock.Elapsed.TotalSeconds - frameStart);
         if (left > 0) SDL_DelayPrecise((ulong)(left * 1e9));
     }
 
@@ -183,8 +165,9 @@ public sealed class DesktopHost : IHost, IDisposable
                     hidden = false;
                     Game.Invalidate();
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                    input.FocusLost();
+                    input.WindowFocused(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                     input.PointerLeft();
@@ -231,7 +214,7 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         var key = SdlKeys.Find(e.key.key);
         var alt = (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
-        if (!e.key.repeat && (key == Key.F11 || (key == Key.Enter && alt))) FullScreen = !FullScreen;
+        if (!e.key.repeat && (key == Key.F11 || (key == Key.Enter && alt))) surface.IsFullScreen = !surface.IsFullScreen;
         else if (key != Key.None) Game.Input.KeyDown(key, e.key.repeat);
     }
 

@@ -56,18 +56,12 @@ public sealed class HeadlessHost : IHost, IDisposable
 
     IBrowser IHost.Browser => Browser;
 
-    public bool FullScreen { get; set; }
-
     bool IHost.WorksInline => !usesWorkers;
-
-    public bool HasQuit { get; private set; }
 
     /// <summary>The field that the system would show its input method for.</summary>
     public ITextTarget? TextTarget { get; private set; }
 
     void IHost.TextInputChanged(ITextTarget? target) => TextTarget = target;
-
-    void IHost.Quit() => HasQuit = true;
 
     /// <summary>Moves the wall clock without running frames.</summary>
     public void PassTime(TimeSpan time) => passed += time;
@@ -79,8 +73,13 @@ public sealed class HeadlessHost : IHost, IDisposable
             passed += TimeSpan.FromSeconds(FrameTime);
             Game.Step(FrameTime);
             Game.EndFrame();
-            if (ThrowsErrors && errors.Count > 0) throw new AggregateException(errors);
+            ThrowErrors();
         }
+    }
+
+    void ThrowErrors()
+    {
+        if (ThrowsErrors && errors.Count > 0) throw new AggregateException(errors);
     }
 
     public void StepSeconds(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime - 1e-6));
@@ -170,6 +169,7 @@ public sealed class HeadlessHost : IHost, IDisposable
         surface ??= Images.NewSurface((int)(1920 * pictureScale), (int)(1080 * pictureScale));
         Game.LayOut(Game.Root);
         Game.Draw(surface.Canvas);
+        ThrowErrors();
         return surface.Snapshot();
     }
 

@@ -15,8 +15,6 @@ public interface IHost
 
     IBrowser Browser { get; }
 
-    bool FullScreen { get; set; }
-
     /// <summary>A field began or ended taking text: the system shows or hides its input method.</summary>
     void TextInputChanged(ITextTarget? target);
 
@@ -28,7 +26,4 @@ public interface IHost
 
     /// <summary>True where background work runs inside the call that starts it, as in tests.</summary>
     bool WorksInline => false;
-
-    /// <summary>Ends the program after this frame.</summary>
-    void Quit();
 }

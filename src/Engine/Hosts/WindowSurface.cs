@@ -45,19 +45,10 @@ sealed unsafe class WindowSurface : IDisposable
     /// <summary>The pointer comes in points of the window, which can be larger than pixels.</summary>
     public float PixelsPerPoint => Math.Max(0.1f, SDL_GetWindowPixelDensity(window));
 
-    public double RefreshRate
-    {
-        get
-        {
-            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
-            return mode is not null && mode->refresh_rate > 1 ? mode->refresh_rate : 60;
-        }
-    }
-
     public static WindowSurface Open(DesktopOptions options, ILogger? log)
     {
         var (width, height) = FittingSize();
-        if (options.Output != Output.Processor && OpenGpu(options, width, height, log) is { } withGpu) return withGpu;
+        if ((options.Output == Output.Gpu || options.Output == Output.Auto && MayHaveGpu) && OpenGpu(options, width, height, log) is { } withGpu) return withGpu;
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags);
         if (window is null) throw new NoDisplayException("The window could not be opened: " + SDL_GetError());
         log?.LogInformation("Drawing with the processor, {Width} x {Height}", width, height);
@@ -74,6 +65,9 @@ sealed unsafe class WindowSurface : IDisposable
         var scale = Math.Min(1, Math.Min(area.w / 1920f, area.h / 1080f));
         return ((int)(1920 * scale), (int)(1080 * scale));
     }
+
+    /// <summary>Trying OpenGL in vain takes a fifth of the whole start, and Linux shows every GPU as a device.</summary>
+    static bool MayHaveGpu => !OperatingSystem.IsLinux() || Path.Exists("/dev/dri") || Path.Exists("/dev/nvidiactl") || Path.Exists("/dev/dxg");
 
     static WindowSurface? OpenGpu(DesktopOptions options, int width, int height, ILogger? log)
     {
@@ -140,7 +134,12 @@ sealed unsafe class WindowSurface : IDisposable
 
     public void Show() => SDL_ShowWindow(window);
 
-    public void SetFullScreen(bool on) => SDL_SetWindowFullscreen(window, on);
+    /// <summary>Asks the window itself: the desktop can change it too.</summary>
+    public bool IsFullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
 
     public void SetTextInput(bool on)
     {

@@ -39,6 +39,9 @@ public sealed class PlayerInput(Game game)
 
     public event Action<Key>? KeyPressed;
 
+    /// <summary>The player came back to the game's window (true) or went elsewhere.</summary>
+    public event Action<bool>? FocusChanged;
+
     /// <summary>The field that typed text goes to.</summary>
     public ITextTarget? TextTarget
     {
@@ -103,10 +106,12 @@ public sealed class PlayerInput(Game game)
 
     public void TextComposed(string text) => events.Enqueue(() => textTarget?.TextComposed(text));
 
-    /// <summary>The window lost the keyboard: nothing stays held.</summary>
-    public void FocusLost() => events.Enqueue(held.Clear);
-
-    internal bool HasEvents => events.Count > 0;
+    /// <summary>The window got the keyboard or lost it. Without it nothing stays held.</summary>
+    public void WindowFocused(bool focused) => events.Enqueue(() =>
+    {
+        held.Clear();
+        FocusChanged?.Invoke(focused);
+    });
 
     internal void BeginFrame()
     {

@@ -52,8 +52,6 @@ public sealed class Frame(Clocks clocks, Action<Exception> onError)
         return true;
     }
 
-    internal bool IsWaiting => updates.Count + lateUpdates.Count + ends.Count > 0;
-
     internal void RunUpdates() => updates.Run();
 
     internal void RunLateUpdates() => lateUpdates.Run();
@@ -70,8 +68,6 @@ public sealed class Frame(Clocks clocks, Action<Exception> onError)
     sealed class Waits(Action<Exception> onError)
     {
         readonly List<Wait> waits = [];
-
-        public int Count => waits.Count;
 
         public Task Add(Func<bool>? condition, CancellationToken token)
         {

@@ -4,7 +4,7 @@ namespace Velmorin.Engine.Loop;
 
 /// <summary>
 /// Something that happens once. Any number of callers wait for it, and all of them go on inside the call that sets it,
-/// in the order in which they began to waiter.
+/// in the order in which they began to wait.
 /// </summary>
 public sealed class Signal
 {

@@ -11,7 +11,8 @@ public sealed class Http : IHttp, IDisposable
 
     public async Task<HttpReply> Send(HttpCall call, CancellationToken token = default)
     {
-        using var request = Build(call);
+        if (!WebAddress.TryRead(call.Address, out var address)) return new HttpReply(0, [], $"No web address: \"{call.Address}\"");
+        using var request = Build(call, address);
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
         if (call.TimeLimit is { } longest) limit.CancelAfter(longest);
         try
@@ -36,9 +37,9 @@ public sealed class Http : IHttp, IDisposable
 
     public void Dispose() => client.Dispose();
 
-    static HttpRequestMessage Build(HttpCall call)
+    static HttpRequestMessage Build(HttpCall call, Uri address)
     {
-        var request = new HttpRequestMessage(new HttpMethod(call.Verb), new Uri(call.Address, UriKind.Absolute));
+        var request = new HttpRequestMessage(new HttpMethod(call.Verb), address);
         if (call.Body is not null) request.Content = new ByteArrayContent(call.Body);
         foreach (var (name, value) in call.Headers)
         {

@@ -63,7 +63,7 @@ public partial class Node
     {
     }
 
-    /// <summary>Once, at the beginning of the first frame after the node was enabled.</summary>
+    /// <summary>Once, at the beginning of the first frame after the node was enabled, before any update.</summary>
     protected virtual void OnStarted()
     {
     }
@@ -101,8 +101,21 @@ public partial class Node
         foreach (var child in children.ToArray()) child.DestroyTree();
         if (IsDestroyed) return;
         IsDestroyed = true;
-        life?.Cancel();
-        if (created) OnDestroyed();
+        if (life is not null) Tell(life.Cancel);
+        if (created) Tell(OnDestroyed);
+    }
+
+    /// <summary>An error in one node's callback is reported, and all others still have theirs.</summary>
+    void Tell(Action callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception e) when (game is not null)
+        {
+            game.Report(e);
+        }
     }
 
     /// <summary>Builds the whole tree first, children before parents; only then it is enabled.</summary>
@@ -131,7 +144,7 @@ public partial class Node
         if (value)
         {
             Game.Enabled(this, first: !started);
-            OnEnabled();
+            Tell(OnEnabled);
         }
         // A callback may change the tree; whoever was switched meanwhile has had its own callbacks.
         for (var i = 0; i < children.Count && ActiveInTree == value; i++)
@@ -139,7 +152,7 @@ public partial class Node
         if (!value)
         {
             Game.Disabled(this);
-            OnDisabled();
+            Tell(OnDisabled);
         }
     }
 

@@ -75,6 +75,8 @@ public sealed unsafe class DesktopSound : ISound
         ISampleReader? reader;
         float factor;
         bool ended;
+        // Read without the lock: the game asks in every frame, and must never wait for the device.
+        volatile bool playing;
 
         public Source(DesktopSound sound, SoundGroup group)
         {
@@ -121,16 +123,7 @@ public sealed unsafe class DesktopSound : ISound
             set => Volatile.Write(ref loop, value);
         }
 
-        public bool IsPlaying
-        {
-            get
-            {
-                SDL_LockAudioStream(stream);
-                var playing = reader is not null && !(ended && SDL_GetAudioStreamAvailable(stream) == 0);
-                SDL_UnlockAudioStream(stream);
-                return playing;
-            }
-        }
+        public bool IsPlaying => playing;
 
         float WantedFactor => Volatile.Read(ref volume) * Volatile.Read(ref sound.factors[(int)Group]);
 
@@ -145,6 +138,7 @@ public sealed unsafe class DesktopSound : ISound
             reader = fresh;
             factor = WantedFactor;
             ended = false;
+            playing = true;
             SDL_UnlockAudioStream(stream);
         }
 
@@ -154,6 +148,7 @@ public sealed unsafe class DesktopSound : ISound
             SDL_ClearAudioStream(stream);
             reader?.Dispose();
             reader = null;
+            playing = false;
             SDL_UnlockAudioStream(stream);
         }
 
@@ -183,6 +178,7 @@ public sealed unsafe class DesktopSound : ISound
         void Feed(int missing)
         {
             if (reader is null) return;
+            if (ended && SDL_GetAudioStreamAvailable(stream) == 0) playing = false;
             var rewound = false;
             while (missing > 0 && !ended)
             {

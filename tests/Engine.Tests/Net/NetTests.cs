@@ -27,7 +27,12 @@ public sealed class NetTests : IDisposable
         var stream = client.GetStream();
         var received = new StringBuilder();
         var buffer = new byte[4096];
-        do received.Append(Encoding.UTF8.GetString(buffer, 0, await stream.ReadAsync(buffer)));
+        do
+        {
+            var read = await stream.ReadAsync(buffer);
+            if (read == 0) throw new IOException("The caller hung up.");
+            received.Append(Encoding.UTF8.GetString(buffer, 0, read));
+        }
         while (!received.ToString().Contains("\r\n\r\n") || received.ToString().Split("\r\n\r\n", 2)[1].Length < bodyLength);
         await stream.WriteAsync(Encoding.UTF8.GetBytes(reply));
         return received.ToString();
@@ -61,9 +66,12 @@ public sealed class NetTests : IDisposable
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => http.Send(new HttpCall("GET", Address), stop.Token));
 
         server.Stop();
-        var none = await http.Send(new HttpCall("GET", "http://127.0.0.1:1/"));
-        Assert.Equal(0, none.Status);
-        Assert.NotEmpty(none.Error);
+        foreach (var nowhere in new[] { "http://127.0.0.1:1/", "127.0.0.1:1", "" })
+        {
+            var none = await http.Send(new HttpCall("GET", nowhere) { TimeLimit = TimeSpan.FromSeconds(20) });
+            Assert.Equal(0, none.Status);
+            Assert.NotEmpty(none.Error);
+        }
     }
 
     [Fact]

@@ -100,6 +100,50 @@ public class NodeTests
         Assert.Equal("a enabled", log[^1]);
     }
 
+    sealed class Faulty(string where) : Node, IUpdates
+    {
+        void Fail(string here)
+        {
+            if (here == where) throw new InvalidDataException(where);
+        }
+
+        protected override void OnEnabled() => Fail("enabled");
+
+        protected override void OnDestroyed() => Fail("destroyed");
+
+        protected override Vector2 MeasureContent(float maxWidth)
+        {
+            Fail("layout");
+            return default;
+        }
+
+        protected override bool HasContentSize => true;
+
+        protected override void Draw(Canvas canvas) => Fail("drawn");
+
+        public void Update() => Fail("updated");
+    }
+
+    [Theory]
+    [InlineData("enabled")]
+    [InlineData("updated")]
+    [InlineData("layout")]
+    [InlineData("drawn")]
+    [InlineData("destroyed")]
+    public void One_faulty_node_is_reported_and_takes_nobody_with_it(string where)
+    {
+        using var host = new HeadlessHost(0.1f) { ThrowsErrors = false };
+        var log = new List<string>();
+        var parent = new Node { new Faulty(where), new Spy(log, "a") };
+        host.Game.Root.Add(parent);
+        host.Step();
+        host.Picture().Dispose();
+        parent.DestroyNow();
+        Assert.Equal(["a created", "a enabled", "a started", "a update", "a late", "a disabled", "a destroyed"], log);
+        Assert.Empty(host.Game.Root.Children);
+        Assert.Contains(host.Errors, e => e.Message == where);
+    }
+
     sealed class Card : Node
     {
         readonly Node title = new();
