@@ -3,6 +3,7 @@ using Velmorin.Benchmarks;
 // dotnet run -c Release --project benchmarks/Benchmarks [-- name]
 var all = new Dictionary<string, Action>
 {
+    ["start"] = StartBenchmark.Run,
     ["rules"] = RulesBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,
     ["windows"] = WindowsBenchmark.Run,

@@ -47,7 +47,7 @@ sealed unsafe class WindowSurface : IDisposable
 
     public static WindowSurface Open(DesktopOptions options, ILogger? log)
     {
-        var (width, height) = FittingSize();
+        var (_, width, height) = FittingSize();
         if ((options.Output == Output.Gpu || options.Output == Output.Auto && MayHaveGpu) && OpenGpu(options, width, height, log) is { } withGpu) return withGpu;
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags);
         if (window is null) throw new NoDisplayException("The window could not be opened: " + SDL_GetError());
@@ -57,13 +57,13 @@ sealed unsafe class WindowSurface : IDisposable
 
     const SDL_WindowFlags WindowFlags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
-    /// <summary>The canvas's own size where it fits, otherwise the largest 16:9 that leaves room for the desktop's bars.</summary>
-    static (int Width, int Height) FittingSize()
+    /// <summary>The canvas's own size where it fits beside the desktop's bars, otherwise the largest of that shape.</summary>
+    static (SDL_Rect Area, int Width, int Height) FittingSize(int frameWidth = 0, int frameHeight = 0)
     {
         SDL_Rect area;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area)) return (1280, 720);
-        var scale = Math.Min(1, Math.Min(area.w / 1920f, area.h / 1080f));
-        return ((int)(1920 * scale), (int)(1080 * scale));
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area)) area = new SDL_Rect { w = 1280, h = 720 };
+        var scale = Math.Min(1, Math.Min((area.w - frameWidth) / 1920f, (area.h - frameHeight) / 1080f));
+        return (area, (int)(1920 * scale), (int)(1080 * scale));
     }
 
     /// <summary>Trying OpenGL in vain takes a fifth of the whole start, and Linux shows every GPU as a device.</summary>
@@ -132,7 +132,16 @@ sealed unsafe class WindowSurface : IDisposable
         return any;
     }
 
-    public void Show() => SDL_ShowWindow(window);
+    /// <summary>Only now the desktop puts its frame around the window, and that must fit on the screen too.</summary>
+    public void Show()
+    {
+        SDL_ShowWindow(window);
+        int top, left, bottom, right;
+        if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) || top + left + bottom + right == 0) return;
+        var (area, width, height) = FittingSize(left + right, top + bottom);
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, area.x + (area.w + left - right - width) / 2, area.y + (area.h + top - bottom - height) / 2);
+    }
 
     /// <summary>Asks the window itself: the desktop can change it too.</summary>
     public bool IsFullScreen

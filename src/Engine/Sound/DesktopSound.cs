@@ -53,12 +53,34 @@ public sealed unsafe class DesktopSound : ISound
 
     static DesktopSound? TryOpen()
     {
+        if (OperatingSystem.IsLinux()) QuietenAlsa();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
         var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted);
         if (device != 0) return new DesktopSound(device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return null;
+    }
+
+    /// <summary>On a machine without a sound card ALSA would write a page about it to the console.</summary>
+    static void QuietenAlsa()
+    {
+        try
+        {
+            snd_lib_error_set_handler(&Ignore);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Sound comes another way here.
+        }
+    }
+
+    [DllImport("libasound.so.2")]
+    static extern int snd_lib_error_set_handler(delegate* unmanaged<void> handler);
+
+    [UnmanagedCallersOnly]
+    static void Ignore()
+    {
     }
 
     sealed class Source : ISoundSource

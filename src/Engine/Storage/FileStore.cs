@@ -29,12 +29,10 @@ public sealed class FileStore : MemoryStore, IDisposable
             foreach (var (key, value) in content.Ints) Values[key] = value;
             foreach (var (key, value) in content.Texts) Values[key] = value ?? throw new JsonException($"'{key}' has no text.");
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Values.Clear();
-            var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            File.Move(file, aside, overwrite: true);
-            logger.LogError("The settings in {File} are damaged ({Reason}). The game starts without them; the file is kept as {Aside}.", file, error.Message, aside);
+            logger.LogError("The settings in {File} cannot be read ({Reason}). The game starts without them; the file is kept as {Aside}.", file, error.Message, SetAside());
         }
     }
 
@@ -54,6 +52,21 @@ public sealed class FileStore : MemoryStore, IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             logger.LogError("The last settings could not be saved: {Reason}", error.Message);
+        }
+    }
+
+    string SetAside()
+    {
+        var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        try
+        {
+            File.Move(file, aside, overwrite: true);
+            return aside;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Where it can't be moved, no later save replaces it either.
+            return file;
         }
     }
 

@@ -1,0 +1,25 @@
+using System.Diagnostics;
+using Velmorin.Client.Shell;
+using Velmorin.Client.Start;
+using Velmorin.Engine.Hosts;
+using Velmorin.Engine.Storage;
+
+namespace Velmorin.Benchmarks;
+
+/// <summary>From the start of the process to the first frame in a real window, so it comes before all others. Needs a display.</summary>
+static class StartBenchmark
+{
+    public static void Run()
+    {
+        using var host = new DesktopHost(new DesktopOptions("Velmorin"));
+        FirstScreen.Show(host.Game, new PlayerPrefsWrapper(new MemoryStore()));
+        host.Game.Start(async () =>
+        {
+            await host.Game.Frame.End();
+            var taken = DateTime.Now - Process.GetCurrentProcess().StartTime;
+            Console.WriteLine(FormattableString.Invariant($"  first frame after {taken.TotalSeconds:0.00} s of 0.70"));
+            host.Quit();
+        });
+        host.Run();
+    }
+}
