@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Logging;
+
 namespace Velmorin.SharedRules.Framework;
 
 /// <summary>Receives a command type with its handler.</summary>
@@ -65,7 +67,7 @@ public abstract class FeatureCommandProcessor(RulesHost rules)
         var running = (await rules.Stores.Activities.GetServerActivities(profile.ServerName))?.Activities;
         if (running is null)
         {
-            LogUtil.LogError(nameof(FeatureCommandProcessor),
+            LogUtil.LogLine(LogLevel.Error,
                 $"[{nameof(FeatureCommandProcessor)}] Failed to get server activities for server: {profile.ServerName}");
             return;
         }

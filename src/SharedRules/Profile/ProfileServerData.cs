@@ -48,12 +48,12 @@ public sealed class ProfileServerData
     {
         get
         {
-            if (parsedVersion?.Text != Version)
+            if (parsedVersion is not { } parsed || parsed.Text != Version)
             {
-                parsedVersion = (Version, System.Version.TryParse(Version, out var number) ? number : new Version());
+                parsedVersion = parsed = (Version, System.Version.TryParse(Version, out var number) ? number : new Version());
             }
 
-            return parsedVersion!.Value.Number;
+            return parsed.Number;
         }
     }
 }

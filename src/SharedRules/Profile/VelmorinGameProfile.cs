@@ -58,13 +58,13 @@ public sealed partial class VelmorinGameProfile : UserProfile
 
     public bool TryGetFellow(string id, [NotNullWhen(true)] out FellowOwnedData? ownedData)
     {
-        ownedData = Fellows.Collection?.Find(fellow => IsSameId(fellow.Id, id));
+        ownedData = Fellows?.Collection?.Find(fellow => IsSameId(fellow.Id, id));
         return ownedData is not null;
     }
 
     public bool TryGetFamily(string id, [NotNullWhen(true)] out FamilyOwnedData? ownedData)
     {
-        ownedData = Family.Collection?.Find(member => IsSameId(member.Id, id));
+        ownedData = Family?.Collection?.Find(member => IsSameId(member.Id, id));
         return ownedData is not null;
     }
 
@@ -76,7 +76,7 @@ public sealed partial class VelmorinGameProfile : UserProfile
             return;
         }
 
-        (Fellows.Collection ??= []).Add(ownedData);
+        ((Fellows ??= new()).Collection ??= []).Add(ownedData);
     }
 
     public void AddFamily(FamilyOwnedData ownedData)
@@ -87,7 +87,7 @@ public sealed partial class VelmorinGameProfile : UserProfile
             return;
         }
 
-        (Family.Collection ??= []).Add(ownedData);
+        ((Family ??= new()).Collection ??= []).Add(ownedData);
     }
 
     public override void OnLoadAction(string? clientVersion, string? clientConfigHash, string? rawUserId, ulong steamId,
@@ -95,7 +95,7 @@ public sealed partial class VelmorinGameProfile : UserProfile
     {
         if (clientVersion is not null)
         {
-            if (RequiredAppVersionConfigProvider.VersionIsOlderThenPrevious(Profile.Version, clientVersion))
+            if (!string.IsNullOrEmpty(Profile.Version) && RequiredAppVersionConfigProvider.VersionIsOlderThenPrevious(Profile.Version, clientVersion))
             {
                 throw new InvalidOperationException("[UpdateVersionError]. Client version is not supported. " +
                     "Please update the game. You have played already from the new one");

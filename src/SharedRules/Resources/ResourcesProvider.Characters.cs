@@ -85,10 +85,12 @@ public sealed partial class ResourcesProvider
     }
 
     public ResourceConfigData GetFellowSkinFragment(VelmorinGameProfile profile, string characterId, string skinId) =>
-        SkinFragment(FellowSkinFragmentPrefix, FellowSkinFragmentIconPrefix, GetFellowSkinResource(profile, characterId, skinId));
+        SkinFragment($"{characterId}_{skinId}", FellowSkinFragmentPrefix, FellowSkinFragmentIconPrefix,
+            GetFellowSkinResource(profile, characterId, skinId));
 
     public ResourceConfigData GetFamilySkinFragment(VelmorinGameProfile profile, string characterId, string skinId) =>
-        SkinFragment(FamilySkinFragmentPrefix, FamilySkinFragmentIconPrefix, GetFamilySkinResource(profile, characterId, skinId));
+        SkinFragment($"{characterId}_{skinId}", FamilySkinFragmentPrefix, FamilySkinFragmentIconPrefix,
+            GetFamilySkinResource(profile, characterId, skinId));
 
     public ResourceConfigData GetBlessingPoint(VelmorinGameProfile profile, string familyId) => new(GetBlessingPointResourceName(familyId))
     {
@@ -111,13 +113,10 @@ public sealed partial class ResourcesProvider
         showInStorage = true,
     };
 
-    static ResourceConfigData SkinFragment(string prefix, string iconPrefix, ResourceConfigData skin)
-    {
-        var characterAndSkin = skin.id[(skin.id.IndexOf('_') + 1)..];
-        return new ResourceConfigData(prefix + characterAndSkin, $"give;{skin.id}:1", FragmentsNeeded)
+    static ResourceConfigData SkinFragment(string characterAndSkin, string prefix, string iconPrefix, ResourceConfigData skin) =>
+        new(prefix + characterAndSkin, $"give;{skin.id}:1", FragmentsNeeded)
         {
             _icon = iconPrefix + characterAndSkin,
             rarity = skin.rarity,
         };
-    }
 }

@@ -126,12 +126,9 @@ public sealed partial class ResourcesProvider
 
         string ResourceKey()
         {
-            // Skins of fellows and of family members share their texts; their fragments have their own.
+            // Skins of fellows and of family members, and their fragments, are named alike.
             var id = GetResource(profile, reward.RewardId)?.id;
-            return id is null ? ""
-                : id.StartsWith(FellowSkinResourcePrefix, StringComparison.Ordinal) ? "#skin_" + id[FellowSkinResourcePrefix.Length..]
-                : id.StartsWith(FamilySkinResourcePrefix, StringComparison.Ordinal) ? "#skin_" + id[FamilySkinResourcePrefix.Length..]
-                : "#" + id;
+            return id is null ? "" : ("#" + id).Replace("#fellowskin", "#skin").Replace("#familyskin", "#skin");
         }
     }
 

@@ -13,9 +13,10 @@ public static class DateTimeUtils
     public static DateTime ToDateTimeISOFormat(this string? text)
     {
         var (date, time) = Split(string.IsNullOrEmpty(text) ? NoDate : text);
+        var (year, month, day) = (Number(date, 0), Number(date, 1), Number(date, 2));
         return time == null
-            ? new DateTime(date[0], date[1], date[2])
-            : new DateTime(date[0], date[1], date[2], time[0], time[1], time[2]);
+            ? new DateTime(year, month, day)
+            : new DateTime(year, month, day, Number(time, 0), Number(time, 1), Number(time, 2));
     }
 
     /// <summary>Whether a new day has begun. Year, month and day are compared one by one, so an earlier moment can count too.</summary>
@@ -31,8 +32,8 @@ public static class DateTimeUtils
     public static string GetDateTimeForUI_MMdd_HHmm(string text)
     {
         var (date, time) = Split(text);
-        var day = $"{TwoDigits(date[1])}-{TwoDigits(date[2])}";
-        return time == null ? day : $"{day} {TwoDigits(time[0])}:{TwoDigits(time[1])}";
+        var day = $"{TwoDigits(date, 1)}-{TwoDigits(date, 2)}";
+        return time == null ? day : $"{day} {TwoDigits(time, 0)}:{TwoDigits(time, 1)}";
     }
 
     /// <summary>Days, hours and minutes; the seconds only when there are no days, or when asked for.</summary>
@@ -61,19 +62,16 @@ public static class DateTimeUtils
         return monospace ? $"<mspace=0.5em>{digits}</mspace>" : digits;
     }
 
-    static (int[] Date, int[]? Time) Split(string text)
+    static (string[] Date, string[]? Time) Split(string text)
     {
         var parts = text.Split(' ');
-        return (Numbers(parts[0], '-'), parts.Length > 1 ? Numbers(parts[1], ':') : null);
-
-        int[] Numbers(string part, char separator)
-        {
-            var pieces = part.Split(separator);
-            return pieces.Length >= 3
-                ? pieces.Take(3).Select(piece => int.Parse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture)).ToArray()
-                : throw new FormatException($"\"{text}\" is not a date-time of the form {NoDate}");
-        }
+        return (parts[0].Split('-'), parts.Length > 1 ? parts[1].Split(':') : null);
     }
 
-    static string TwoDigits(int number) => number.ToString("00", CultureInfo.InvariantCulture);
+    static int Number(string[] pieces, int place) =>
+        int.TryParse(pieces.ElementAtOrDefault(place), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"\"{string.Join(' ', pieces)}\" is no part of a date-time of the form {NoDate}");
+
+    static string TwoDigits(string[] pieces, int place) => Number(pieces, place).ToString("00", CultureInfo.InvariantCulture);
 }

@@ -51,6 +51,20 @@ public sealed class NewProfileTests
     }
 
     [Fact]
+    public void A_stored_profile_may_lack_its_characters_and_its_version()
+    {
+        var profile = RulesJson.Read<VelmorinGameProfile>("""{"Fellows":null,"Family":null,"Profile":{"Version":null}}""")!;
+        Assert.False(profile.HasFellow("tamsin") || profile.HasFamily("amara"));
+        Assert.Equal(new Version(), profile.Profile.ApplicationVersion);
+        profile.AddFellow(new() { Id = "tamsin" });
+        profile.AddFamily(new() { Id = "amara" });
+        profile.OnLoadAction("1.1.0", null, null, 0, null, null);
+
+        Assert.True(profile.HasFellow("tamsin") && profile.HasFamily("amara"));
+        Assert.Equal("1.1.0", profile.Profile.Version);
+    }
+
+    [Fact]
     public void Characters_join_once_whatever_the_case_of_their_id()
     {
         var profile = DualRun.NewPlayer();

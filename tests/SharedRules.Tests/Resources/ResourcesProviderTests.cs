@@ -77,7 +77,7 @@ public sealed class ResourcesProviderTests
     [InlineData("resource", "tryitout", "#roaming_energy")]
     [InlineData("resource", "fellowskin_tamsin_festive", "#skin_tamsin_festive")]
     [InlineData("resource", "familyskin_amara_festive", "#skin_amara_festive")]
-    [InlineData("resource", "fellowskinfragment_tamsin_festive", "#fellowskinfragment_tamsin_festive")]
+    [InlineData("resource", "fellowskinfragment_tamsin_festive", "#skinfragment_tamsin_festive")]
     [InlineData("customization_item", "a_b_c", "#customization_item")]
     [InlineData("resource", "nothing", "")]
     [InlineData("fellow", "tamsin", "")]
