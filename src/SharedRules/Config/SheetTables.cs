@@ -28,6 +28,27 @@ public static class SheetTables
             return row.Has(column);
         });
 
+    /// <summary>
+    /// Reads row after row. A fault ends it and names the record as well as the cell:
+    /// <code>[ProfileConfigsProvider] error parse level:[7] Exception: Profile.csv, row 8, column fame: ...</code>
+    /// </summary>
+    public static void ReadEach(this IEnumerable<SheetRow> rows, IConfigDataProvider table, string idName, string idColumn, Action<SheetRow> read)
+    {
+        foreach (var row in rows)
+        {
+            try
+            {
+                read(row);
+            }
+            catch (Exception fault)
+            {
+                var cause = fault as SheetException ?? row.Error(idColumn, fault.Message, fault);
+                throw new SheetException(
+                    $"[{table.GetType().Name}] error parse {idName}:[{row.OptionalText(idColumn)}] Exception: {cause.Message}", cause);
+            }
+        }
+    }
+
     static OrderedDictionary<TKey, T> ToTable<TKey, T>(IEnumerable<SheetRow> rows, string column, Func<SheetRow, TKey> key,
         Func<SheetRow, T> read) where TKey : notnull
     {

@@ -28,7 +28,8 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
             return;
         }
 
-        profileLevels = data.ByNumber(row => new ProfileConfigData
+        profileLevels = [];
+        data.ReadEach(this, "level", "level", row => profileLevels.Add(row.Int("level"), new ProfileConfigData
         {
             level = row.Int("level"),
             fame = row.UInt64("fame"),
@@ -45,7 +46,7 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
             graduate_ambassador_reward = row.UInt64("graduate_ambassador_reward"),
             educate_price = row.UInt64("educate_price"),
             bonus_ambassador_earning = row.Float("bonus_ambassador_earning"),
-        }, "level");
+        }));
         ResetCache();
         LogUtil.Log(this, $"Loaded {profileLevels.Count} profile ranks");
     }

@@ -41,7 +41,7 @@ public sealed partial class BinaryQuest
 
         string[] Split(string? text, string what)
         {
-            var parts = (text ?? "").Split(',');
+            var parts = text?.Split(',') ?? [];
             return parts.Length == names.Length
                 ? parts
                 : throw new FormatException($"unlock_type count != unlock_value count, unlockTypes:{expression}, {what}: {text}");

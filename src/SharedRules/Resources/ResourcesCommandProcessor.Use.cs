@@ -60,7 +60,9 @@ public sealed partial class ResourcesCommandProcessor
 
         if (TurnsInto("fellow_power"))
         {
-            return Strengthen(profile.HasFellow(cmd.StringParams1), RewardType.FellowBuff, () => checked((int)(count * gain[0])));
+            return profile.HasFellow(cmd.StringParams1)
+                ? Strengthen(RewardType.FellowBuff, checked((int)(count * gain[0])))
+                : Refuse($"Dont have such a \"{cmd.StringParams1}\"!");
         }
 
         if (TurnsInto("fellow_id"))
@@ -76,9 +78,14 @@ public sealed partial class ResourcesCommandProcessor
         if (TurnsInto("family_") && !TurnsInto("randomfamily"))
         {
             var type = TurnsInto("intimacy") ? RewardType.FamilyBuffIntimacy : TurnsInto("blessing") ? RewardType.FamilyBuffBlessing : null;
-            return type is not null
-                ? Strengthen(profile.HasFamily(cmd.StringParams1), type, () => FamilyModule.GetCountBuffGachapon(profile, item, count))
-                : () => { };
+            if (type is null)
+            {
+                return () => { };
+            }
+
+            return profile.HasFamily(cmd.StringParams1)
+                ? Strengthen(type, FamilyModule.GetCountBuffGachapon(profile, item, count))
+                : Refuse($"No owned data for \"{cmd.StringParams1}\" in profile!");
         }
 
         if (item.HasChoice)
@@ -96,16 +103,8 @@ public sealed partial class ResourcesCommandProcessor
 
         bool TurnsInto(string part) => item.exchange_resource_id.Exists(exchange => exchange.Contains(part, StringComparison.Ordinal));
 
-        Action? Strengthen(bool isOwned, string rewardType, Func<int> getValue)
-        {
-            if (!isOwned)
-            {
-                return Refuse($"No owned data for \"{cmd.StringParams1}\" in profile!");
-            }
-
-            var reward = new RewardBase(rewardType, cmd.StringParams1, getValue());
-            return () => Rules.RewardsApplier.ApplyRewards(profile, reward, cmd);
-        }
+        Action Strengthen(string rewardType, int value) =>
+            () => Rules.RewardsApplier.ApplyRewards(profile, new RewardBase(rewardType, cmd.StringParams1, value), cmd);
 
         Action? ExchangeCharacter(string characters, string character, string rewardType, Func<string, VelmorinGameProfile, bool> canBeExchanged)
         {

@@ -17,7 +17,7 @@ public sealed class ResourcesGoToConfigsProvider : IConfigDataProvider
         }
 
         ResourcesGoTo = [];
-        foreach (var row in data)
+        data.ReadEach(this, "id", "resource_id", row =>
         {
             var id = row.Text("resource_id");
             var info = new ResourceGoToInfoConfigData(row.Text("go_to_quest"), row.Text("go_to_quest_value"), row.Unlock());
@@ -25,7 +25,7 @@ public sealed class ResourcesGoToConfigsProvider : IConfigDataProvider
             {
                 ResourcesGoTo[id].go_to_info.Add(info);
             }
-        }
+        });
 
         LogUtil.Log(this, $"Loaded {ResourcesGoTo.Count} ResourcesGoTo");
     }

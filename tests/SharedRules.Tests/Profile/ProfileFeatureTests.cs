@@ -84,6 +84,19 @@ public sealed class ProfileFeatureTests
         Assert.Equal(isQA, run.Profile.Tutorial.TutorialProgress.ContainsKey("intro"));
     }
 
+    [Theory]
+    [InlineData("7,x", "level:[7] Exception: Profile.csv, row 3, column fame: \"x\"")]
+    [InlineData("1,1", "level:[1] Exception: Profile.csv, row 3, column level: ")]
+    public void A_fault_names_its_rank_and_its_cell(string cells, string message)
+    {
+        const string others = ",0,0,0,0,0,0,0,0,0,,,,";
+        var sheet = Sheet.Parse("Profile.csv", "level,fame,earning,dp_limit,roaming_stamina_limit,tp_limit,exp_for_education,educate_price," +
+            $"graduate_ambassador_reward,ambassador_earning,bonus_ambassador_earning,fellow_id,reward_type,reward_id,reward_value\n1,1{others}\n{cells}{others}\n");
+
+        var fault = Assert.Throws<SheetException>(() => new ProfileConfigsProvider().Fill(sheet));
+        Assert.StartsWith("[ProfileConfigsProvider] error parse " + message, fault.Message);
+    }
+
     [Fact]
     public void A_rank_keeps_the_instant_rewards_that_are_complete()
     {

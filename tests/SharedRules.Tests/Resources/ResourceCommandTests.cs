@@ -146,7 +146,7 @@ public sealed class ResourceCommandTests
         { Use("earning_card", 0), "Can't use none" },
         { Use("gems"), "Not enough resources" },
         { Use("building_plan"), "Unknown resource id: building_plan" },
-        { Use("basic_elixir", 1, "kofi"), "No owned data for \"kofi\"" },
+        { Use("basic_elixir", 1, "kofi"), "Dont have such a \"kofi\"!" },
         { Use("intimacy_box", 1, "rafe"), "No owned data for \"rafe\"" },
         { Use("brave_box"), "randomfellow has type resource brave_box and randomfellow_brave or  not fellow with this CoreType" },
         { Use("wish_box"), "range" },

@@ -40,9 +40,12 @@ sealed class Condition(RulesHost rules, VelmorinGameProfile profile, QuestProgre
             return parts;
         }
 
-        Fault($"invalid modulation for {Type}: \"{Modulation}\". Format should be {format}, e.g. {example}");
+        FaultyModulation(format, example);
         return null;
     }
+
+    public void FaultyModulation(string format, string example) =>
+        Fault($"invalid modulation for {Type}: \"{Modulation}\". Format should be {format}, e.g. {example}");
 
     /// <summary>The member of that name; null with a log line when there is none.</summary>
     public T? Names<T>(string text, string what) where T : struct, Enum

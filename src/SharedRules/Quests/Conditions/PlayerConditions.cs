@@ -29,8 +29,10 @@ static class PlayerConditions
 
     static bool MessageStepIsCompleted(Condition condition)
     {
-        if (condition.Parts("directId", "chat_tamsin") is not [var directId])
+        var directId = condition.Modulation;
+        if (directId.Length == 0)
         {
+            condition.FaultyModulation("directId/stepId", "chat_tamsin with the value 2");
             return false;
         }
 
