@@ -60,6 +60,34 @@ public sealed class WindowManagerTests : UiTest
     }
 
     [Fact]
+    public void A_hammered_back_key_closes_one_window_after_the_other()
+    {
+        Host.Run(() => Windows.Show<Plain>());
+        Host.Run(() => Windows.Show(new First.ShowData("")));
+        Host.Run(() => Windows.Show<Second>());
+        for (var press = 0; press < 10; press++)
+        {
+            Host.Press(Key.Escape);
+            Host.StepSeconds(0.05);
+        }
+        Assert.IsType<Plain>(Windows.LastOpenedWindow);
+    }
+
+    [Fact]
+    public void A_hidden_window_does_not_keep_the_focus()
+    {
+        var below = Host.Run(() => Windows.Show<Slow>());
+        var above = Host.Run(() => Windows.Show<Plain>(hideOtherWindows: true));
+        // The lower one is still fading when the upper one has gone.
+        Host.Run(() => Windows.Hide(above));
+        Host.StepSeconds(0.5);
+        Tutorial.Taken();
+        Host.Run(() => Windows.Show<Slow>());
+        Assert.Equal(["Slow_OnFocus", "Slow_OnShowStart"], Tutorial.Taken());
+        Assert.True(below.Active);
+    }
+
+    [Fact]
     public void Data_callbacks_and_hooks_come_in_their_order()
     {
         List<string> log = [];
@@ -172,6 +200,11 @@ public sealed class WindowManagerTests : UiTest
     }
 
     sealed class Plain : UIWindowBase;
+
+    sealed class Slow : UIWindowBase
+    {
+        protected override Node Layout() => new FullScreen();
+    }
 
     sealed class Broken : UIWindowBase
     {

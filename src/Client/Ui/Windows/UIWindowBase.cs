@@ -15,6 +15,7 @@ public abstract class UIWindowBase : Node
     ITutorialModule? tutorial;
     bool isFocused;
     int shows;
+    Task? hiding;
 
     /// <summary>Carries "on" (shown) and "off" (hidden); the frame of the layout brings it. Without one the window appears and goes at once.</summary>
     public UIStateChanger? StateChanger => field ??= Find<IWindowFrame>(inactiveToo: true)?.StateChanger;
@@ -34,7 +35,7 @@ public abstract class UIWindowBase : Node
 
     public virtual void Construct(LocalizationManager localization) => Localization = localization;
 
-    internal void SetDependencies(WindowManager manager, ITutorialModule tutorialModule) => (windowManager, tutorial) = (manager, tutorialModule);
+    public void SetDependencies(WindowManager manager, ITutorialModule tutorialModule) => (windowManager, tutorial) = (manager, tutorialModule);
 
     /// <summary>The back key.</summary>
     public virtual void OnClosePress() => HideWindow();
@@ -78,6 +79,7 @@ public abstract class UIWindowBase : Node
     {
         if (onHideStart is not null) onHideStartActions.Add(onHideStart);
         var show = ++shows;
+        hiding = null;
         SetShown();
         if (StateChanger is null)
         {
@@ -109,7 +111,8 @@ public abstract class UIWindowBase : Node
         FireTutorialTrigger("OnShowFinish");
     }
 
-    internal void SetFocusState(bool focused)
+    /// <summary>The window manager says who is on top; only changes are told.</summary>
+    public void SetFocusState(bool focused)
     {
         if (focused == isFocused) return;
         isFocused = focused;
@@ -122,13 +125,20 @@ public abstract class UIWindowBase : Node
     /// Ends when the window is gone. A show that begins meanwhile keeps the window and ends the waiting. A window that isn't
     /// there only gets its "off" look.
     /// </summary>
-    public virtual async Task Hide()
+    public virtual Task Hide()
     {
         if (!Active)
         {
             StateChanger?.Go(UIStateChanger.OffState, instant: true);
-            return;
+            return Task.CompletedTask;
         }
+        // Beginning anew each time would keep a window for as long as the player hammers the back key.
+        if (hiding is not { IsCompleted: false }) hiding = FadeAway();
+        return hiding;
+    }
+
+    async Task FadeAway()
+    {
         var show = ++shows;
         FireTutorialTrigger("OnHideStart");
         var gone = StateChanger?.SetState(UIStateChanger.OffState, cancelPrevious: true);
@@ -158,7 +168,7 @@ public abstract class UIWindowBase : Node
 public abstract class UIWindowBase<T> : UIWindowBase
 {
     /// <summary>What the current show is about; it stays after hiding until the next show.</summary>
-    protected T Data { get; private set; } = default!;
+    public T Data { get; private set; } = default!;
 
     public void ShowTyped(T data, Action? onHideStart)
     {

@@ -108,7 +108,16 @@ public sealed class WindowManager
             if (entry.IsLoading) entry.HidesWhileLoading++;
             else if (!windowsToExcept.Contains(entry)) hiding.Add(entry.Window!);
         }
-        foreach (var window in hiding) game.Start(window.Hide);
+        foreach (var window in hiding) game.Start(() => HideBelow(window));
+    }
+
+    async Task HideBelow(UIWindowBase window)
+    {
+        var gone = window.Hide();
+        var fades = !gone.IsCompleted;
+        await gone;
+        // The window above may have gone meanwhile and left the focus to this one.
+        if (fades) PassFocus();
     }
 
     public bool IsWindowShown<T>() where T : UIWindowBase => Find(typeof(T)) is { IsLoading: false, Window.Active: true };
