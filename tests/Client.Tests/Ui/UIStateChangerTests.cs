@@ -75,6 +75,25 @@ public sealed class UIStateChangerTests : UiTest
         Assert.Equal(("on on off", 0f), (string.Join(' ', log), node.Alpha));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_hears_of_the_end_does_not_overrule_the_newer_state(bool cancel)
+    {
+        var node = new Node().When("on", alpha: 1);
+        widget.Add(node);
+        var changer = new UIStateChanger(widget);
+        Game.Start(async () =>
+        {
+            await changer.SetState("off", 0.2f);
+            await changer.SetState("on", 0.5f);
+        });
+        Host.StepSeconds(0.1);
+        _ = changer.SetState("off", 0.2f, cancelPrevious: cancel);
+        Host.StepSeconds(1);
+        Assert.Equal(("off", 0f), (changer.CurrentState, node.Alpha));
+    }
+
     [Fact]
     public async Task Cancelling_ends_the_wait_and_not_the_change()
     {

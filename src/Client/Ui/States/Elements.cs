@@ -103,6 +103,9 @@ public sealed class RectTransformState(Node target) : StateValues<RectTransformP
 /// <summary>Fades the node with all below it. Invisible things take no pointer, from the moment in which they begin to fade.</summary>
 public sealed class CanvasGroupAlphaState(Node target) : StateValues<float>(target, 0)
 {
+    /// <summary>Off: it takes the pointer or not, whatever its opacity.</summary>
+    public bool ToggleInteractableOnZero { get; init; } = true;
+
     /// <summary>Switches the node off when it has faded away, and on before it appears.</summary>
     public bool DisableGameObjectOnZero { get; init; }
 
@@ -125,7 +128,10 @@ public sealed class CanvasGroupAlphaState(Node target) : StateValues<float>(targ
         });
     }
 
-    void SwitchPointer(bool on) => Target.Interactable = Target.BlocksPointer = on;
+    void SwitchPointer(bool on)
+    {
+        if (ToggleInteractableOnZero) Target.Interactable = Target.BlocksPointer = on;
+    }
 }
 
 /// <summary>Lets the node be used. That ends at once, and begins when the change is done.</summary>

@@ -83,8 +83,11 @@ public class UIStateChanger
     /// <summary>Gives the node that the transition lives with, or null when everything is done.</summary>
     Node? Change(string state, float? overrideTime, Ease ease, bool cancelPrevious, Action? onComplete)
     {
-        if (cancelPrevious) transition?.Stop();
-        else transition?.Complete();
+        var previous = transition;
+        if (cancelPrevious) previous?.Stop();
+        else previous?.Complete();
+        // Whoever waited for its end may have set off for the next state. That is out of date already.
+        if (transition != previous) transition?.Stop();
         var custom = CustomTransitions.FirstOrDefault(t => t.Joins(CurrentState, state));
         var time = overrideTime ?? custom?.Time ?? DefaultTransitionTime;
         if (custom is not null) ease = custom.Ease;
