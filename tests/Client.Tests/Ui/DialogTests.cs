@@ -62,6 +62,19 @@ public sealed class DialogTests() : UiTest(services => services
     }
 
     [Fact]
+    public void The_key_confirms_nothing_that_lies_below_another_window()
+    {
+        Game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
+        Open(new TwoButtonsWindow.ShowData("#yes", "Buy?", "#no", "#yes", null, () => log.Add("pay")));
+        var message = Host.Run(() => Windows.Show(new InfoWindow.ShowData("News")));
+        Host.Press(Key.Enter);
+        Assert.Empty(log);
+        Host.Run(() => Windows.Hide(message));
+        Host.Press(Key.Enter);
+        Assert.Equal(["pay"], log);
+    }
+
+    [Fact]
     public void Going_back_cancels_and_the_cross_only_closes()
     {
         var question = new TwoButtonsWindow.ShowData("#yes", "#no", "#no", "#yes", () => log.Add("cancel"));

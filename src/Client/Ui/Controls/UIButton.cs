@@ -30,6 +30,7 @@ public partial class UIButton : Node, IUpdates
     Action? onHold;
     float holdThreshold = 0.2f;
     bool isPressed;
+    bool isOver;
     double pressTime;
 
     public UIButton() => base.Add(block);
@@ -149,13 +150,14 @@ public partial class UIButton : Node, IUpdates
 
     protected override void PointerEntered(PointerEvent e)
     {
+        isOver = true;
         onEnter?.Invoke();
         ControlServices.Of(Game).Cursor?.ToggleHover(true);
     }
 
     protected override void PointerExited(PointerEvent e)
     {
-        isPressed = false;
+        isPressed = isOver = false;
         onExit?.Invoke();
         ControlServices.Of(Game).Cursor?.ToggleHover(false);
     }
@@ -167,7 +169,13 @@ public partial class UIButton : Node, IUpdates
         onHold();
     }
 
-    protected override void OnDisabled() => isPressed = false;
+    /// <summary>A button that goes for good hears of no release and no exit: the mouse cursor must not stay as it was over it.</summary>
+    protected override void OnDisabled()
+    {
+        if (isPressed) ControlServices.Of(Game).Cursor?.ToggleClick(false);
+        if (isOver) ControlServices.Of(Game).Cursor?.ToggleHover(false);
+        isPressed = isOver = false;
+    }
 
     bool GoesDown => !Nearly.Equal(PressedScaleVector?.X ?? PressedScale, 1);
 

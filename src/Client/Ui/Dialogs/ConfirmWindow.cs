@@ -29,9 +29,9 @@ public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
         cancelButton.InitCenteredText(string.IsNullOrEmpty(Data.CancelButtonText) ? "#no" : Data.CancelButtonText);
     }
 
-    void OnConfirm() => Answer(true);
+    public void OnConfirm() => Answer(true);
 
-    void OnCancel() => Answer(false);
+    public void OnCancel() => Answer(false);
 
     /// <summary>The cross and the back key.</summary>
     public override void HideWindow() => Answer(false);

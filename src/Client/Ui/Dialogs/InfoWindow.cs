@@ -14,7 +14,7 @@ public sealed partial class InfoWindow(ISupport support) : UIWindowBase<InfoWind
 
     protected override void OnCreated()
     {
-        supportButton.SetOnClickAction(support.OpenSupportRequest);
+        supportButton.SetOnClickAction(OnSendMailClick);
         okButton.SetOnClickAction(HideWindow);
     }
 
@@ -23,6 +23,8 @@ public sealed partial class InfoWindow(ISupport support) : UIWindowBase<InfoWind
         info.Text = Data.Text;
         supportButton.Active = Data.ShowSupport;
     }
+
+    public void OnSendMailClick() => support.OpenSupportRequest();
 
     public override void HideWindow()
     {

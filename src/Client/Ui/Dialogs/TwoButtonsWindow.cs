@@ -41,7 +41,7 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
         else rightConfirmButton.InitWithPrice(resources.Count(Data.RightButtonResourceId), Data.RightButtonResourcePrice, resources.Icon(Data.RightButtonResourceId), confirm);
     }
 
-    void OnConfirmPress() => Answer(rightConfirmButtonAction);
+    public void OnConfirmPress() => Answer(rightConfirmButtonAction);
 
     public override void OnClosePress() => Answer(leftCancelButtonAction);
 
@@ -77,5 +77,9 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
         confirmInputAction = null;
     }
 
-    void OnConfirmPress(float value, string control) => OnConfirmPress();
+    /// <summary>The key means the window on top: nobody confirms what can't be seen.</summary>
+    void OnConfirmPress(float value, string control)
+    {
+        if (Windows.LastOpenedWindow == this) OnConfirmPress();
+    }
 }

@@ -17,7 +17,7 @@ public sealed class ChangeLanguageWindow(IGameReload game) : UIWindowBase
         () => new LanguageSelectionButton(),
         (button, language) => button.Init(language, Localization.CurrentLanguage));
 
-    void SelectLanguage(SystemLanguage language)
+    public void SelectLanguage(SystemLanguage language)
     {
         Localization.ChangeLanguage(language);
         game.ReloadGame();
