@@ -112,18 +112,16 @@ public sealed partial class RewardsApplier
     string? GetCustomizationIcon(VelmorinGameProfile profile, string characterId, string slotId, string itemId)
     {
         var characters = rules.Config<CharacterCustomizationSlotsConfigDataProvider>(profile).CharacterSlots;
-        var missing =
-            !characters.TryGetValue(characterId, out var slots) ? $"character \"{characterId}\"!"
-            : !slots.TryGetValue(slotId, out var items) ? $"slot \"{slotId}\" for character \"{characterId}\"!"
-            : !items.TryGetValue(itemId, out var item) ? $"item \"{itemId}\" in slot \"{slotId}\" for character \"{characterId}\"!"
-            : null;
-        if (missing is not null)
+        return !characters.TryGetValue(characterId, out var slots) ? Missing($"character \"{characterId}\"!")
+            : !slots.TryGetValue(slotId, out var items) ? Missing($"slot \"{slotId}\" for character \"{characterId}\"!")
+            : !items.TryGetValue(itemId, out var item) ? Missing($"item \"{itemId}\" in slot \"{slotId}\" for character \"{characterId}\"!")
+            : item.Variations.FirstOrDefault()?.Icon;
+
+        string? Missing(string what)
         {
-            LogUtil.LogError(this, "Couldn't find customization " + missing, memberName: nameof(GetRewardIcon));
+            LogUtil.LogError(this, "Couldn't find customization " + what, memberName: nameof(GetRewardIcon));
             return null;
         }
-
-        return characters[characterId][slotId][itemId].Variations.FirstOrDefault()?.Icon;
     }
 
     static string NoResource(string id) => $"[RewardsApplier] Resource '{id}' not found in config.";

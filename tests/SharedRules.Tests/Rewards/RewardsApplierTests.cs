@@ -104,6 +104,26 @@ public sealed class RewardsApplierTests
             member.FixedBlessingPowerBonus["Gifts"], profile.RandomSeed));
     }
 
+    [Fact]
+    public void Leaderboards_and_quests_hear_how_close_the_family_grows()
+    {
+        var boards = new RatingBoards("custom:intimacy", "custom:blessing");
+        boards.Open(profile);
+        var (intimacy, blessing) = (Track(1, "family_increase_intimacy"), Track(2, "family_increase_blessing"));
+        var counting = RulesHost.Create(boards.Content, boards.Stores);
+
+        counting.RewardsApplier.ApplyRewards(profile,
+            [new("family", "amara", 1), new("family_buff_intimacy", "amara", 5), new("family_buff_blessing", "amara", 6)],
+            new Reason { ClientUtcDateTime = "2026-03-04 12:00:00" });
+
+        var (closeness, power) = ((int)counting.FamilyModule.GetTotalIntimacy(profile) - 5, (int)counting.FamilyModule.GetTotalBlessingPower(profile) - 6);
+        Assert.Equal([("custom:intimacy", closeness), ("custom:blessing", power), ("custom:intimacy", 5), ("custom:blessing", 6)], boards.Reports);
+        Assert.Equal((closeness, power + 6), ((int)intimacy.Progress, (int)blessing.Progress));
+
+        QuestServerData Track(int id, string type) =>
+            profile.QuestsData.AddQuest(new("daily", "", id, "", -1, new QuestProgressConfigData(type, "1", "")), "daily");
+    }
+
     [Theory]
     [InlineData("fellow", "nobody", "ApplyFellowReward: Couldn't find config entry for \"nobody\"!")]
     [InlineData("fellow_buff", "tamsin", "GivePowerToFellow: Dont have such a \"tamsin\"!")]
