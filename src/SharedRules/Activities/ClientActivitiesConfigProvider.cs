@@ -8,9 +8,8 @@ public sealed class ClientActivitiesConfigProvider : IConfigDataProvider
 
     public override string SheetName => "Activities";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         activities = data.ById(row => new ClientActivitiesConfigData
         {
             id = row.Text("id"),

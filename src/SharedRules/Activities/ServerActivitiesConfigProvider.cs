@@ -8,9 +8,8 @@ public sealed class ServerActivitiesConfigProvider : IConfigDataProvider
 
     public override string SheetName => "ServerActivities";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         activities = data.ById(row => new ServerActivitiesConfigData
         {
             id = row.Text("id"),

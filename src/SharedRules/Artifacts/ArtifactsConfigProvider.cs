@@ -7,9 +7,8 @@ public sealed class ArtifactsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "Artifacts";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         artifacts = data.ById(row => new ArtifactConfigData
         {
             Id = row.Text("id"),

@@ -10,9 +10,8 @@ public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "MicrotransactionEvents";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         transEvents = data.ByNumber(row => new MicrotransactionEventConfigData
         {
             Id = row.Int("id"),

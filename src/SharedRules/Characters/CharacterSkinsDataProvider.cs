@@ -8,15 +8,8 @@ public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataP
     /// <summary>Character id to skin id to the skin, in the order of the sheet.</summary>
     public OrderedDictionary<string, OrderedDictionary<string, TSkin>> Skins = [];
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         Skins = [];
         foreach (var row in data)
         {

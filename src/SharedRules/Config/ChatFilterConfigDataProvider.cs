@@ -9,15 +9,10 @@ public sealed class ChatFilterConfigDataProvider : IConfigDataProvider
 
     public override string SheetName => "ChatFilter";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
-    {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, " data == null || data.Count == 0");
-            return;
-        }
+    protected override string NoRowsError => " data == null || data.Count == 0";
 
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
+    {
         filters = data.Select(row => row.Text("entry")).ToList();
         LogUtil.Log(this, $"Loaded {filters.Count} filters");
     }

@@ -219,9 +219,8 @@ public sealed class Constants : IConfigDataProvider
     public MathExpression ArtifactAwakenPrice(MathFunctions mathFunctions) =>
         artifactAwakenPrice ??= new MathExpression(artifact_awaken_price, mathFunctions);
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         var rows = new Dictionary<string, SheetRow>();
         foreach (var row in data)
         {

@@ -14,7 +14,27 @@ public abstract class IConfigDataProvider
 
     public abstract string SheetName { get; }
 
-    public virtual void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash) => hash = configHash;
+    /// <summary>What the log says of a sheet without rows.</summary>
+    protected virtual string NoRowsError => "data == null || data.Count == 0";
+
+    /// <summary>A sheet without rows leaves the table as it was.</summary>
+    public virtual void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    {
+        hash = configHash;
+        if (data.Count > 0)
+        {
+            FillFromSheetData(data);
+        }
+        else
+        {
+            LogUtil.LogError(this, NoRowsError);
+        }
+    }
+
+    /// <summary>Replaces what the table holds by what stands in the rows.</summary>
+    protected virtual void FillFromSheetData(IReadOnlyList<SheetRow> data)
+    {
+    }
 
     /// <summary>Drops what the table worked out from its rows and kept.</summary>
     public virtual void ResetCache() { }

@@ -10,14 +10,8 @@ public sealed class LanguageDataProvider : IConfigDataProvider
 
     public override string SheetName => "Localization";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            return;
-        }
-
         var rows = new OrderedDictionary<string, SheetRow>(data.Count);
         var duplicates = new OrderedDictionary<string, SheetRow>();
         foreach (var row in data)

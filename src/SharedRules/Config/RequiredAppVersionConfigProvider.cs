@@ -7,15 +7,10 @@ public sealed class RequiredAppVersionConfigProvider : IConfigDataProvider
 
     public override string SheetName => "RequiredAppVersion";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
-    {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "RequiredAppVersionConfigProvider data == null || data.Count == 0");
-            return;
-        }
+    protected override string NoRowsError => "RequiredAppVersionConfigProvider data == null || data.Count == 0";
 
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
+    {
         AppVersions = [];
         foreach (var row in data)
         {

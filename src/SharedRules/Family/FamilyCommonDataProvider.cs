@@ -49,15 +49,8 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
 
     public override string SheetName => "FamilyCommonData";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         foreach (var row in data)
         {
             var value = row.OptionalText("value");

@@ -8,15 +8,8 @@ public sealed class FamilyDataProvider : IConfigDataProvider
 
     public override string SheetName => "Family";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         FamilyDictionary = data.Having("id", this).ById(row => new FamilyConfigData
         {
             Id = row.Text("id"),

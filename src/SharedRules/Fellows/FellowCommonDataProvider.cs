@@ -21,15 +21,8 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
 
     public override string SheetName => "FellowCommonData";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         foreach (var row in data)
         {
             switch (row.OptionalText("key"))

@@ -8,15 +8,8 @@ public sealed class FellowDataProvider : IConfigDataProvider
 
     public override string SheetName => "Fellows";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         FellowDictionary = data.Having("id", this).ById(row => new FellowConfigData
         {
             Id = row.Text("id"),

@@ -11,9 +11,8 @@ public sealed class MathFunctions : IConfigDataProvider
 
     public override string SheetName => "MathFunctions";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         functions = [];
         foreach (var row in data)
         {

@@ -10,6 +10,8 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
 
     public override string SheetName => "Profile";
 
+    protected override string NoRowsError => " data == null || data.Count == 0";
+
     public IReadOnlyList<ProfileConfigData> LevelsWithFellows =>
         _levelsWithFellows ??= profileLevels.Values.Where(level => level.fellow_id.Length > 0).ToList();
 
@@ -19,15 +21,8 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
         _levelsWithFellows = null;
     }
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, " data == null || data.Count == 0");
-            return;
-        }
-
         profileLevels = [];
         data.ReadEach(this, "level", "level", row => profileLevels.Add(row.Int("level"), new ProfileConfigData
         {

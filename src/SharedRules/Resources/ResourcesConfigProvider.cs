@@ -14,9 +14,8 @@ public sealed class ResourcesConfigProvider : IConfigDataProvider
     public IReadOnlyCollection<ResourceConfigData> ResourcesToRestore =>
         _resourcesToRestore ??= resources.Values.Where(resource => resource.restore_time > 0).ToList();
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         resources = data.ById(ReadResource);
         _resourcesToRestore = null;
         _aliases = resources.Values.Select(resource => resource.alias).Where(alias => alias.Length > 0).ToHashSet();

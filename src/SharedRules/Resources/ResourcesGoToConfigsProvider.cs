@@ -7,15 +7,8 @@ public sealed class ResourcesGoToConfigsProvider : IConfigDataProvider
 
     public override string SheetName => "ResourcesGoTo";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "The sheet has no rows");
-            return;
-        }
-
         ResourcesGoTo = [];
         data.ReadEach(this, "id", "resource_id", row =>
         {

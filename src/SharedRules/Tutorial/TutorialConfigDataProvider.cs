@@ -8,15 +8,8 @@ public sealed class TutorialConfigDataProvider : IConfigDataProvider
 
     public override string SheetName => "Tutorial";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         Tutorials.Clear();
         foreach (var row in data)
         {

@@ -7,15 +7,10 @@ public sealed class EmbassyRewardsConfigDataProvider : IConfigDataProvider
 
     public override string SheetName => "EmbassyConfig";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
-    {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "BuildingConfigData data == null || data.Count == 0");
-            return;
-        }
+    protected override string NoRowsError => "BuildingConfigData data == null || data.Count == 0";
 
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
+    {
         embassyConfig = data.ByEnum<Rarity, EmbassyRewardsConfigData>(row => new()
         {
             rarity = row.Enum<Rarity>("rarity"),

@@ -8,15 +8,10 @@ public sealed class VillageConfigDataProvider : IConfigDataProvider
 
     public override string SheetName => "VillageBuildings";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
-    {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "BuildingConfigData data == null || data.Count == 0");
-            return;
-        }
+    protected override string NoRowsError => "BuildingConfigData data == null || data.Count == 0";
 
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
+    {
         buildings = data.Having("building_type", this).ByEnum<VillageBuildingType, VillageBuildingConfigData>(row => new()
         {
             villageBuildingType = row.Enum<VillageBuildingType>("building_type"),

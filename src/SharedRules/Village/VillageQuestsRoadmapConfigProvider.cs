@@ -17,15 +17,10 @@ public abstract class VillageQuestLines : IConfigDataProvider
     /// <summary>By the key of the quest line.</summary>
     public QuestSerializedDictionary questsByType = [];
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
-    {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "QuestData data == null || data.Count == 0");
-            return;
-        }
+    protected override string NoRowsError => "QuestData data == null || data.Count == 0";
 
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
+    {
         questsByType = [];
         FeatureQuestConfigData.ParseQuestsFromConfig(data, questsByType);
     }

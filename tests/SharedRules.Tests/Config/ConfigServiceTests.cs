@@ -8,11 +8,7 @@ public sealed class ConfigServiceTests
         public List<string> List(string name, char separator) => TryParseStringList(Rows, name, separator);
         IReadOnlyList<SheetRow> Rows { get; set; } = [];
 
-        public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
-        {
-            base.FillFromSheetData(data, configHash);
-            Rows = data;
-        }
+        protected override void FillFromSheetData(IReadOnlyList<SheetRow> data) => Rows = data;
     }
 
     sealed class First : Table;

@@ -8,9 +8,8 @@ public sealed class RatingRewardsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "RatingRewards";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         RatingRewards = data.ByNumber(row => new RatingRewardsConfigData
         {
             Id = row.Int("id"),

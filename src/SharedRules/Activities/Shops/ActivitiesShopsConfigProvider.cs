@@ -8,9 +8,8 @@ public sealed class ActivitiesShopsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "Shops";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         activitiesShops = data.ById(row => new ActivitiesShopConfigData
         {
             id = row.Text("id"),

@@ -8,9 +8,8 @@ public sealed class BundlesConfigsProvider : IConfigDataProvider
 
     public override string SheetName => "Bundles";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         Bundles = data.ByNumber(row => new BundleConfigData { id = row.Int("id"), group = row.Text("group") });
     }
 }

@@ -7,9 +7,8 @@ public sealed class GachaConfigProvider : IConfigDataProvider
 
     public override string SheetName => "Gacha";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         gachas = data.ById(row => new GachaConfigData
         {
             id = row.Text("id"),

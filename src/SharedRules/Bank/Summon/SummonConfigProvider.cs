@@ -8,9 +8,8 @@ public sealed class SummonConfigProvider : IConfigDataProvider
 
     public override string SheetName => "Summon";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         summons = data.ByNumber(row => new SummonConfigData
         {
             Id = row.Int("id"),

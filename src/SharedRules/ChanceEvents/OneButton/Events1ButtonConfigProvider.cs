@@ -7,9 +7,8 @@ public sealed class Events1ButtonConfigProvider : IConfigDataProvider
 
     public override string SheetName => "Events1Button";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         events = data.ByNumber(row => new Events1ButtonConfigData
         {
             Id = row.Int("id"),

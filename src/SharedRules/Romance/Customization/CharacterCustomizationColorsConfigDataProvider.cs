@@ -8,15 +8,8 @@ public sealed class CharacterCustomizationColorsConfigDataProvider : IConfigData
 
     public override string SheetName => "CharacterCustomizationColors";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         Presets = [];
         foreach (var row in data)
         {

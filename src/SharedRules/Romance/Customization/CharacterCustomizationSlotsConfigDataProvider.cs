@@ -9,15 +9,8 @@ public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataP
 
     public override string SheetName => "CharacterCustomizationSlots";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
-        if (data.Count == 0)
-        {
-            LogUtil.LogError(this, "data == null || data.Count == 0");
-            return;
-        }
-
         CharacterSlots = [];
         foreach (var row in data)
         {

@@ -8,9 +8,8 @@ public sealed class InteractiveSceneDataProvider : IConfigDataProvider
 
     public override string SheetName => "InteractiveScene";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         Scenes = [];
         foreach (var row in data)
         {

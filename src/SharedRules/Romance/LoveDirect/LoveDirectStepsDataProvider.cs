@@ -8,9 +8,8 @@ public sealed class LoveDirectStepsDataProvider : IConfigDataProvider
 
     public override string SheetName => "LoveDirectSteps";
 
-    public override void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        base.FillFromSheetData(data, configHash);
         Directs = [];
         foreach (var row in data)
         {
