@@ -41,6 +41,7 @@ public sealed class Game : IDisposable
         MainQueue = new MainQueue(Report);
         Frame = new Frame(Clocks, Report);
         Background = new Background(MainQueue, host.WorksInline);
+        Shapes = new ShapeImages(Background, Invalidate);
         Tweens = new TweenPlayer(Clocks, Report);
         Input = new PlayerInput(this);
         Root = new Node { Name = "" };
@@ -88,7 +89,7 @@ public sealed class Game : IDisposable
     public Func<string, Sprite?>? SmallCopy { get; set; }
 
     /// <summary>The kept images of panels, buttons and everything else that is painted.</summary>
-    public ShapeImages Shapes { get; } = new();
+    public ShapeImages Shapes { get; }
 
     /// <summary>The whole canvas; everything that is shown hangs below.</summary>
     public Node Root { get; }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Velmorin.Engine.Loop;
 
 namespace Velmorin.Engine.Drawing;
 
@@ -6,12 +7,14 @@ namespace Velmorin.Engine.Drawing;
 /// The images of all shapes that are shown. Equal shapes share one; those that nobody shows any more are kept while
 /// there is room, so that a window that opens again paints nothing.
 /// </summary>
-public sealed class ShapeImages : IDisposable
+/// <param name="painted">Runs when an image has come that somebody waits for.</param>
+public sealed class ShapeImages(Background background, Action painted) : IDisposable
 {
     const long SpareBytes = 48 << 20;
 
     readonly Dictionary<Key, Entry> entries = [];
     readonly LinkedList<Entry> spare = [];
+    readonly HashSet<Key> coming = [];
     long spareBytes;
 
     /// <summary>How many images there are, in use and spare.</summary>
@@ -32,15 +35,13 @@ public sealed class ShapeImages : IDisposable
     }
 
     /// <summary>Gives the image of a shape of that size. To be given back with <see cref="Release"/>.</summary>
-    public Entry Take(ShapeStyle style, float width, float height, float density)
+    /// <param name="canWait">An image that isn't there yet is painted aside, and whoever asks gets null until it has come.</param>
+    public Entry? Take(ShapeStyle style, float width, float height, float density, bool canWait)
     {
         var key = new Key(style, width, height, density);
-        if (!entries.TryGetValue(key, out var entry))
-        {
-            var bounds = style.Bounds(SKRect.Create(width, height));
-            entry = new Entry { Key = key, Corner = bounds.Location, Image = Paint(style, width, height, bounds, density) };
-            entries.Add(key, entry);
-        }
+        if (canWait && !entries.ContainsKey(key) && coming.Add(key)) background.Run(() => Paint(key), done => Keep(key, done), _ => coming.Remove(key));
+        if (coming.Contains(key)) return null;
+        if (!entries.TryGetValue(key, out var entry)) entries.Add(key, entry = Paint(key));
         if (entry.Spare is { } node)
         {
             spare.Remove(node);
@@ -49,6 +50,20 @@ public sealed class ShapeImages : IDisposable
         }
         entry.Users++;
         return entry;
+    }
+
+    void Keep(Key key, Entry entry)
+    {
+        coming.Remove(key);
+        entries.Add(key, entry);
+        MarkSpare(entry);
+        painted();
+    }
+
+    static Entry Paint(Key key)
+    {
+        var bounds = key.Style.Bounds(SKRect.Create(key.Width, key.Height));
+        return new Entry { Key = key, Corner = bounds.Location, Image = Paint(key.Style, key.Width, key.Height, bounds, key.Density) };
     }
 
     /// <summary>Blur and gradients cost by the pixel: of a wide shape only its ends are painted, and one column between them repeated.</summary>
@@ -77,7 +92,11 @@ public sealed class ShapeImages : IDisposable
 
     public void Release(Entry entry)
     {
-        if (--entry.Users > 0) return;
+        if (--entry.Users == 0) MarkSpare(entry);
+    }
+
+    void MarkSpare(Entry entry)
+    {
         entry.Spare = spare.AddLast(entry);
         spareBytes += entry.Bytes;
         while (spareBytes > SpareBytes && spare.First is { } oldest)

@@ -35,6 +35,7 @@ public class Picture : Node
     FillFrom fillFrom;
     SKPoint lastCorner = new(float.NaN, 0);
     SKSizeI lastSize;
+    float lastScale;
 
     public Picture(string address = "") => this.address = address;
 
@@ -234,7 +235,7 @@ public class Picture : Node
     void Draw(Canvas canvas, Sprite shown, SKRect area)
     {
         var paint = canvas.Faded(tint.Alpha / 255f);
-        if (!canvas.IsGpu && DrawFitted(canvas.Skia, shown, area, paint)) return;
+        if (!canvas.IsGpu && DrawFitted(canvas, shown, area, paint)) return;
         if (tint.WithAlpha(255) != SKColors.White) paint.ColorFilter = tintFilter ??= Sprite.TintFilter(tint);
         canvas.Skia.DrawImage(shown.Image, area, Sampling.Smooth, paint);
         paint.ColorFilter = null;
@@ -245,8 +246,9 @@ public class Picture : Node
     /// from a copy that has its size and colour. At rest it lies on whole pixels. A slow drift would be seen to jump from one to
     /// the next, so that small pictures then have copies for quarters of a pixel, and large ones are drawn where they are.
     /// </summary>
-    bool DrawFitted(SKCanvas skia, Sprite shown, SKRect area, SKPaint paint)
+    bool DrawFitted(Canvas canvas, Sprite shown, SKRect area, SKPaint paint)
     {
+        var skia = canvas.Skia;
         var matrix = skia.TotalMatrix;
         if (matrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }) return false;
         var target = matrix.MapRect(area);
@@ -254,8 +256,8 @@ public class Picture : Node
         if (size.Width <= 0 || size.Height <= 0) return true;
         var drifts = SKPoint.Distance(corner, lastCorner) is > 0 and < 1;
         // A copy for each size of a growing picture would only cost.
-        var grows = size != lastSize && lastSize != default;
-        (lastCorner, lastSize) = (corner, size);
+        var grows = (size != lastSize && lastSize != default) || (matrix.ScaleX != lastScale && matrix.ScaleX != canvas.PixelScale);
+        (lastCorner, lastSize, lastScale) = (corner, size, matrix.ScaleX);
 
         var shift = (X: 0, Y: 0);
         var small = size.Width * size.Height <= LargestShifted;

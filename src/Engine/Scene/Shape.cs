@@ -31,7 +31,9 @@ public class Shape(ShapeStyle style) : Node
         if (image is null || painted != wanted)
         {
             Release();
-            image = Game.Shapes.Take(style, size.X, size.Y, canvas.PixelScale);
+            // What only begins to appear may come a frame later: many new shapes at once would hold the game up.
+            image = Game.Shapes.Take(style, size.X, size.Y, canvas.PixelScale, canWait: canvas.Alpha < 0.5f);
+            if (image is null) return;
             painted = wanted;
         }
         var (scale, turn) = (canvas.Skia.TotalMatrix.ScaleX, canvas.Skia.TotalMatrix.SkewX);
