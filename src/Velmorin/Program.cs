@@ -6,6 +6,7 @@ using Velmorin.Client.Start;
 using Velmorin.Engine.Hosts;
 using Velmorin.Engine.Net;
 using Velmorin.Engine.Storage;
+using Velmorin.PortalSdk.Platform;
 using Velmorin.SharedRules.Util;
 
 const int BadArguments = 2;
@@ -26,7 +27,7 @@ switch (args)
 }
 
 var logs = new ConsoleLog();
-using var log = LogUtil.WriteTo(logs);
+using var log = LogUtil.WriteTo(new SecretBlankingLogger(logs));
 try
 {
     using var settings = new FileStore(Path.Combine(Device.Current("Velmorin").DataFolder, "settings.json"), logs);

@@ -5,9 +5,9 @@ namespace Velmorin.PortalSdk.Platform;
 
 /// <summary>
 /// Blanks the values of login codes and tokens in every line. Links and messages from outside are logged as they
-/// came, and any of them may carry one.
+/// came, and any of them may carry one; so may the address that the game was started from.
 /// </summary>
-sealed partial class SecretBlankingLogger(ILogger inner) : ILogger
+public sealed partial class SecretBlankingLogger(ILogger inner) : ILogger
 {
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => inner.BeginScope(state);
 
@@ -23,7 +23,7 @@ sealed partial class SecretBlankingLogger(ILogger inner) : ILogger
     }
 
     // Matches the forms name=value, as links and records write it, and "name":"value", also inside a JSON text with
-    // escaped quotes.
-    [GeneratedRegex("""(?<name>(auth_code|token)(\s*=\s*|\\*["']\s*:\s*\\*["']?))[^&"'\\\s]+""", RegexOptions.IgnoreCase)]
+    // escaped quotes, and the game's list of what its start address says.
+    [GeneratedRegex("""(?<name>(auth_code|token)(\s*=\s*|\\*["']\s*:\s*\\*["']?|\] value:\[))[^&"'\\\s\]]+""", RegexOptions.IgnoreCase)]
     private static partial Regex Secret();
 }

@@ -67,6 +67,7 @@ public sealed class AttributionTests
     [InlineData("x?auth_code=secret&a=1", "x?auth_code=***&a=1")]
     [InlineData("""{"auth_code":"secret","a":"1"}""", """{"auth_code":"***","a":"1"}""")]
     [InlineData("""{\"access_token\": \"secret\"}""", """{\"access_token\": \"***\"}""")]
+    [InlineData("query Key:[auth_code] value:[secret]", "query Key:[auth_code] value:[***]")]
     [InlineData("AuthSession { accessToken = secret }", "AuthSession { accessToken = *** }")]
     [InlineData("Failed to decrypt refresh token: padding, token_len=43", "Failed to decrypt refresh token: padding, token_len=43")]
     public void Codes_and_tokens_are_blanked_in_the_log(string line, string logged)
