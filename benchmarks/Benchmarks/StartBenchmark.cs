@@ -11,7 +11,8 @@ static class StartBenchmark
 {
     public static void Run()
     {
-        using var host = new DesktopHost(new DesktopOptions("Velmorin"));
+        using var host = Open();
+        if (host is null) return;
         FirstScreen.Show(host.Game, new PlayerPrefsWrapper(new MemoryStore()));
         host.Game.Start(async () =>
         {
@@ -21,5 +22,18 @@ static class StartBenchmark
             host.Quit();
         });
         host.Run();
+    }
+
+    static DesktopHost? Open()
+    {
+        try
+        {
+            return new DesktopHost(new DesktopOptions("Velmorin"));
+        }
+        catch (NoDisplayException e)
+        {
+            Console.WriteLine($"  {e.Message}");
+            return null;
+        }
     }
 }

@@ -30,6 +30,7 @@ public sealed class Game : IDisposable
     readonly FrameCaptures captures = new();
     readonly ILogger log;
     int layoutPasses;
+    (string Message, long Frame) lastError = ("", 0);
     IAssets? assets;
 
     public Game(IHost host, Func<DateTime>? utcNow = null, ILoggerFactory? logs = null)
@@ -142,10 +143,11 @@ public sealed class Game : IDisposable
         }
     }
 
-    /// <summary>The one place for errors that nobody else handles.</summary>
+    /// <summary>The one place for errors that nobody else handles. One that comes again in every frame is logged once.</summary>
     public void Report(Exception error)
     {
-        log.LogError(error, "{Message}", error.Message);
+        if (error.Message != lastError.Message || Clocks.FrameNumber > lastError.Frame + 1) log.LogError(error, "{Message}", error.Message);
+        lastError = (error.Message, Clocks.FrameNumber);
         Failed?.Invoke(error);
     }
 

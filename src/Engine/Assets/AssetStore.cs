@@ -6,7 +6,7 @@ namespace Velmorin.Engine.Assets;
 public sealed class AssetStore(Catalogue catalogue, Background background) : IAssets, IDisposable
 {
     /// <summary>The kind of a catalogue row whose source is a list of other addresses.</summary>
-    public const string ListKind = "list";
+    const string ListKind = "list";
 
     readonly Dictionary<Type, Reader> readers = [];
     readonly Dictionary<(Type, string), LoadedAsset> loaded = [];

@@ -43,20 +43,11 @@ public static class Images
 
     /// <summary>A copy without colour, for what is locked. A colour filter in each frame would cost many times more.</summary>
     /// <param name="brightness">1 keeps the picture's own.</param>
-    public static SKImage Grey(SKImage image, float brightness = 1)
+    public static SKImage Grey(SKImage image, float brightness)
     {
         var (r, g, b) = (0.2126f * brightness, 0.7152f * brightness, 0.0722f * brightness);
-        return Filtered(image, [r, g, b, 0, 0, r, g, b, 0, 0, r, g, b, 0, 0, 0, 0, 0, 1, 0]);
-    }
-
-    /// <summary>A darker copy, for figures that are silent or not yet known.</summary>
-    public static SKImage Dimmed(SKImage image, float brightness) =>
-        Filtered(image, [brightness, 0, 0, 0, 0, 0, brightness, 0, 0, 0, 0, 0, brightness, 0, 0, 0, 0, 0, 1, 0]);
-
-    static SKImage Filtered(SKImage image, float[] matrix)
-    {
         using var surface = NewSurface(image.Width, image.Height);
-        using var filter = SKColorFilter.CreateColorMatrix(matrix);
+        using var filter = SKColorFilter.CreateColorMatrix([r, g, b, 0, 0, r, g, b, 0, 0, r, g, b, 0, 0, 0, 0, 0, 1, 0]);
         using var paint = new SKPaint { ColorFilter = filter };
         surface.Canvas.DrawImage(image, 0, 0, Sampling.Exact, paint);
         return surface.Snapshot();

@@ -15,7 +15,7 @@ public sealed class FigureState
     readonly FigurePose before;
     readonly List<FigureRun> queue = [];
     readonly float idleStart;
-    FigureExpression face;
+    readonly FigureExpression face;
     FigureRecipe worn;
     FigureColours colours;
     float mixed, mix;
@@ -92,14 +92,6 @@ public sealed class FigureState
         evaluatedAt = float.NaN;
         shown.Rest(Data.Recipe, Data.Stance, face);
         Version++;
-    }
-
-    /// <summary>The face under all animations that don't bring their own. An unknown name is an <see cref="ArgumentException"/>.</summary>
-    public void SetExpression(string name)
-    {
-        face = Data.Kit.Expression(name) ?? throw new ArgumentException($"{Data.Name} has no expression \"{name}\"", nameof(name));
-        if (Current != null) StartMix(DefaultMix);
-        Evaluate();
     }
 
     /// <summary>Dyes hair, outfit and accessories, whatever is worn.</summary>

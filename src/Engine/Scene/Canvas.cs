@@ -19,8 +19,16 @@ public sealed class Canvas
     /// <summary>True where a GPU draws: its pictures need their own small versions to shrink well.</summary>
     public bool IsGpu { get; internal set; }
 
+    readonly SKRoundRect rounded = new();
     readonly SKPaint imagePaint = new();
     readonly SKPaint formPaint = new() { IsAntialias = true };
+
+    /// <summary>A rectangle of that size with round corners; to be used at once.</summary>
+    internal SKRoundRect Rounded(float width, float height, float radius)
+    {
+        rounded.SetRect(new SKRect(0, 0, width, height), radius, radius);
+        return rounded;
+    }
 
     /// <summary>A paint for pictures that carries the opacity; to be used at once.</summary>
     public SKPaint Faded(float opacity = 1)

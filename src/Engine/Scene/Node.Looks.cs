@@ -5,7 +5,6 @@ namespace Velmorin.Engine.Scene;
 public partial class Node
 {
     float alpha = 1;
-    bool fadesAsOne;
     bool clip;
     float clipRadius;
     int firstDrawn;
@@ -15,13 +14,6 @@ public partial class Node
     {
         get => alpha;
         set => Look(ref alpha, value);
-    }
-
-    /// <summary>While translucent, the subtree fades as one picture, so that what lies behind its front parts doesn't show. Costs a layer.</summary>
-    public bool FadesAsOne
-    {
-        get => fadesAsOne;
-        set => Look(ref fadesAsOne, value);
     }
 
     /// <summary>Hides what reaches beyond the own rectangle.</summary>
@@ -98,22 +90,10 @@ public partial class Node
         if (opacity < 0.002f) return;
         RefreshPlace();
         var skia = canvas.Skia;
-        var layer = fadesAsOne && opacity < 0.998f;
-        var saved = layer || clip;
-        if (saved)
-        {
-            skia.Save();
-            skia.SetMatrix(drawMatrix);
-            if (clip && clipRadius > 0) skia.ClipRoundRect(new SKRoundRect(new SKRect(0, 0, size.X, size.Y), clipRadius), SKClipOperation.Intersect, true);
-            else if (clip) skia.ClipRect(new SKRect(0, 0, size.X, size.Y));
-            if (layer)
-            {
-                canvas.Alpha = opacity;
-                skia.SaveLayer(LayerBounds(), canvas.Faded());
-                opacity = 1;
-            }
-        }
+        if (clip) skia.Save();
         skia.SetMatrix(drawMatrix);
+        if (clip && clipRadius > 0) skia.ClipRoundRect(canvas.Rounded(size.X, size.Y, clipRadius), SKClipOperation.Intersect, true);
+        else if (clip) skia.ClipRect(new SKRect(0, 0, size.X, size.Y));
         canvas.Alpha = opacity;
         Draw(canvas);
         for (var i = firstDrawn; i < children.Count; i++)
@@ -127,13 +107,9 @@ public partial class Node
             canvas.Alpha = opacity;
             DrawOver(canvas);
         }
-        if (layer) skia.Restore();
-        if (saved) skia.Restore();
+        if (clip) skia.Restore();
     }
 
     /// <summary>True for nodes that override <see cref="DrawOver"/>.</summary>
     protected virtual bool DrawsOver => false;
-
-    /// <summary>Room for shadows and for children that stand out; layers without bounds are many times slower.</summary>
-    protected virtual SKRect LayerBounds() => new(-120, -120, size.X + 120, size.Y + 120);
 }

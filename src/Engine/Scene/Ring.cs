@@ -7,7 +7,6 @@ public class Ring(SKColor color, float thickness) : Node
 {
     SKColor color = color;
     float thickness = thickness;
-    float start;
     float amount = 1;
 
     public SKColor Color
@@ -22,14 +21,7 @@ public class Ring(SKColor color, float thickness) : Node
         set => Look(ref thickness, value);
     }
 
-    /// <summary>Where it begins, in degrees clockwise from the top.</summary>
-    public float StartAngle
-    {
-        get => start;
-        set => Look(ref start, value);
-    }
-
-    /// <summary>How much of the circle is drawn, 0 to 1, clockwise.</summary>
+    /// <summary>How much of the circle is drawn, 0 to 1, clockwise from the top.</summary>
     public float Amount
     {
         get => amount;
@@ -43,6 +35,6 @@ public class Ring(SKColor color, float thickness) : Node
         var paint = canvas.Solid(color, thickness);
         var (x, y) = (Size.X / 2, Size.Y / 2);
         if (amount >= 1) canvas.Skia.DrawCircle(x, y, radius, paint);
-        else canvas.Skia.DrawArc(new SKRect(x - radius, y - radius, x + radius, y + radius), start - 90, amount * 360, false, paint);
+        else canvas.Skia.DrawArc(new SKRect(x - radius, y - radius, x + radius, y + radius), -90, amount * 360, false, paint);
     }
 }

@@ -55,9 +55,6 @@ public class TextField : Node, ITextTarget, IUpdates
 
     public event Action<string>? Changed;
 
-    /// <summary>The player pressed Enter.</summary>
-    public event Action? Submitted;
-
     public event Action<bool>? FocusChanged;
 
     /// <summary>Typed letters come here from now on.</summary>
@@ -118,7 +115,8 @@ public class TextField : Node, ITextTarget, IUpdates
         switch (key)
         {
             case Key.Escape: Unfocus(); break;
-            case Key.Enter: Submitted?.Invoke(); break;
+            // A line ends with whatever the game does for this key.
+            case Key.Enter: return false;
             case Key.Left: Go(HasSelection && !shift ? SelectionStart : Step(-1), shift); break;
             case Key.Right: Go(HasSelection && !shift ? SelectionEnd : Step(1), shift); break;
             case Key.Home: Go(0, shift); break;

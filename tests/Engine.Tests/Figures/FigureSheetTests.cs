@@ -39,7 +39,7 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
         Sheet("expressions", 12, [.. from id in Cast from expression in kit.Expressions select $"{id} {expression}"], .5f, cell =>
         {
             var figure = new FigureState(kit.Find(cell.Split(' ')[0])!);
-            figure.SetExpression(cell.Split(' ')[1]);
+            figure.Play(cell.Split(' ')[1], loop: true, mix: 0);
             return figure;
         }, kit.Icon);
 

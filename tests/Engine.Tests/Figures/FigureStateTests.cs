@@ -144,7 +144,6 @@ public class FigureStateTests(FigureKitFixture fixture) : IClassFixture<FigureKi
         figure.Play("idle", loop: true, mix: 0);
         Pass(9);
         Assert.NotEqual(sad, Picture(figure));
-        Assert.Throws<ArgumentException>(() => figure.SetExpression("bored"));
     }
 
     [Fact]
