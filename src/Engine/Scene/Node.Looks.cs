@@ -63,25 +63,18 @@ public partial class Node
         Invalidate();
     }
 
-    /// <summary>For nodes that draw a subtree elsewhere, such as into a picture of their own.</summary>
-    protected static void DrawTree(Node node, Canvas canvas, float above) => node.DrawTree(canvas, above);
-
-    /// <summary>True while the node itself fills the whole canvas with opaque pixels: then nothing behind it is drawn.</summary>
+    /// <summary>True while the node itself would fill the whole canvas with opaque pixels: at its place nothing behind it is drawn.</summary>
     protected virtual bool CoversCanvas => false;
 
     /// <summary>Finds the topmost cover below this node, and leaves out all that lies behind it.</summary>
     internal bool FindCover()
     {
         firstDrawn = 0;
-        if (!active || alpha < 1 || clip) return false;
-        if (CoversCanvas) return true;
-        for (var i = children.Count - 1; i >= 0; i--)
-        {
-            if (!children[i].FindCover()) continue;
-            firstDrawn = i;
-            return true;
-        }
-        return false;
+        if (!active) return false;
+        var covers = CoversCanvas && World.IsIdentity;
+        for (var i = children.Count - 1; i >= 0 && firstDrawn == 0; i--)
+            if (children[i].FindCover()) (firstDrawn, covers) = (i, true);
+        return covers && alpha >= 1 && !clip;
     }
 
     internal void DrawTree(Canvas canvas, float above)

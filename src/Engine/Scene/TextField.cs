@@ -211,7 +211,8 @@ public class TextField : Node, ITextTarget, IUpdates
         caret = anchor = SelectionStart;
         foreach (var character in typed)
         {
-            if (MaxLength > 0 && text.Length >= MaxLength) break;
+            // Two code units can make one character: half of it is none.
+            if (MaxLength > 0 && text.Length + (char.IsHighSurrogate(character) ? 2 : 1) > MaxLength) break;
             var kept = char.IsControl(character) ? '\0' : Filter?.Invoke(text, caret, character) ?? character;
             if (kept == '\0') continue;
             text = text.Insert(caret, kept.ToString());

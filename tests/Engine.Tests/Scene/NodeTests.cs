@@ -144,6 +144,37 @@ public class NodeTests
         Assert.Contains(host.Errors, e => e.Message == where);
     }
 
+    sealed class Painted(List<string> log, string name, bool covers = false) : Node(name)
+    {
+        protected override bool CoversCanvas => covers;
+
+        protected override void Draw(Canvas canvas) => log.Add(Name);
+    }
+
+    [Fact]
+    public void What_lies_behind_a_cover_is_drawn_again_once_that_lets_it_through()
+    {
+        using var host = new HeadlessHost(0.1f);
+        var log = new List<string>();
+        var cover = new Painted(log, "cover", covers: true).Fill();
+        var window = new Node { new Painted(log, "own"), cover, new Painted(log, "top") }.Fill();
+        host.Game.Root.Add(new Painted(log, "behind"));
+        host.Game.Root.Add(window);
+        string Drawn()
+        {
+            log.Clear();
+            host.Picture().Dispose();
+            return string.Join(' ', log);
+        }
+        Assert.Equal("cover top", Drawn());
+        window.Alpha = 0.5f;
+        Assert.Equal("behind cover top", Drawn());
+        cover.Active = false;
+        Assert.Equal("behind own top", Drawn());
+        (cover.Active, window.Alpha, window.Position) = (true, 1, new(0, -200));
+        Assert.Equal("behind own cover top", Drawn());
+    }
+
     sealed class Card : Node
     {
         readonly Node title = new();

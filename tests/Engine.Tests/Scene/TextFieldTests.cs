@@ -36,6 +36,11 @@ public sealed class TextFieldTests : IDisposable
         host.Type("x");
         host.Type("3456");
         Assert.Equal(["712", "7123"], changes);
+
+        field.Filter = null;
+        field.Text = "abc";
+        host.Type("\U0001F600");
+        Assert.Equal("abc", field.Text);
     }
 
     [Fact]
