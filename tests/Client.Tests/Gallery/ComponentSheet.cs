@@ -154,7 +154,7 @@ public sealed class ComponentSheet : GalleryTest
         };
         dialog.Children[0].Active = false;
         _ = dialog.StateChanger.SetState(UIStateChanger.OnState, 0);
-        sheet.Add(new Node { dialog }.At(840, 610, 560, 396));
+        sheet.Add(new Node { dialog }.At(840, 620, 560, 396));
         Name("Dialog", 846, 1032);
     }
 

@@ -84,7 +84,7 @@ public sealed class ControlsGallery : GalleryTest
     {
         var list = new ScrollList().Sized(420, 420);
         list.Show(Enumerable.Range(1, 12), () => new SampleRow(), (row, number) => row.Init(number));
-        return new Stack { new Shape(Shapes.Window) { Floats = true }.Fill(), list }.Padded(30);
+        return new Stack { list }.Padded(30).On(Shapes.Window);
     }
 
     sealed class SampleRow : ListRow

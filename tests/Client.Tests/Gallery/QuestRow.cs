@@ -37,7 +37,7 @@ sealed class QuestRow : ListRow
     {
         icon,
         new Column(8) { new Row { title.Growing(), count }, progress }.Growing(),
-        new Row(8) { rewardIcon, reward, new Stack { new Shape(pointsTile), points }.Sized(52, 52) }.Spreading(Spread.Center).Sized(220, 60),
+        new Row(12) { rewardIcon, reward, new Stack { new Shape(pointsTile), points }.Sized(52, 52) }.Spreading(Spread.Center).Sized(220, 60),
         new Stack { claimButton, goButton }.Sized(196, 72),
     };
 

@@ -1,3 +1,4 @@
+using Velmorin.Client.Ui.Assets;
 using Velmorin.Client.Ui.Characters;
 using Velmorin.Client.Ui.Controls;
 using Velmorin.Client.Ui.Resources;
@@ -7,6 +8,7 @@ using Velmorin.Client.Ui.Windows;
 using Velmorin.Engine.Drawing;
 using Velmorin.Engine.Scene;
 using Velmorin.Engine.Text;
+using Velmorin.SharedRules.Characters;
 
 namespace Velmorin.Client.Tests.Gallery;
 
@@ -32,10 +34,9 @@ public sealed class ScreensGallery : GalleryTest
         {
             new Row(40)
             {
-                new Shape(Shapes.SeaCard).Fill().Floating(),
                 new Column(0, Align.Center) { activity, new Label(Texts.Body, "activity") { Color = Colors.Teal } }.Sized(180, 120),
                 chests.Growing(),
-            }.Padded(new(30, 20, 30, 24)),
+            }.Padded(new(30, 20, 30, 24)).On(Shapes.SeaCard),
             quests.Growing(),
         };
 
@@ -48,6 +49,49 @@ public sealed class ScreensGallery : GalleryTest
             activity.Text = "65";
             chests.Show(65, [new(20, true), new(40, true), new(60, false), new(80, false), new(100, false)], _ => { });
             quests.Show(Quest.Samples, () => new QuestRow(), (row, quest) => row.Init(quest));
+        }
+    }
+
+    [Fact]
+    public void A_fellow() => Show(() => Windows.Show<Fellow>(hideOtherWindows: true));
+
+    sealed class Fellow : UIWindowBase
+    {
+        readonly AddressableSkeletonDataLoader figure = new();
+        readonly RarityTag rarity = new();
+        readonly TemperamentChip temperament = new(CoreType.Informed);
+        readonly TabGroup pages = new(Tabs.Right(0, "arrow-fat-lines-up-fill", "Level"), Tabs.Right(1, "star-fill", "Stella"), Tabs.Right(2, "t-shirt-fill", "Looks"));
+        readonly UISlider level = new();
+        readonly UICheckBox tenLevels = new();
+        readonly UIButton levelUpButton = Buttons.Price("Level up");
+
+        protected override Node Layout() => new FullScreen("dialogue-harbour-dusk")
+        {
+            figure.AtBottomLeft(260, 0, 600, 1000),
+            new Column(12, Align.Start)
+            {
+                new Row(20) { rarity, new Label(Texts.BigNumber.OverPicture(), "Zahira Minette") },
+                new Row(20) { temperament, new Label(Texts.Body.OverPicture(), "Pearl appraiser") },
+            }.AtBottomLeft(56, 40),
+            Buttons.Round("arrow-left-bold").HidesWindow().At(40, 34),
+            new Panel("Level", width: 836, pages: pages)
+            {
+                new Row(20) { new Label(Texts.BigNumber, "Lv 48"), new Label(Texts.Muted, "of 60 until the next limit break") },
+                level,
+                tenLevels.Centered(),
+                new ButtonRow { Buttons.Quiet("Auto"), levelUpButton },
+            }.At(960, 134),
+        };
+
+        protected override void PrepareForShow()
+        {
+            pages.Select(0, instant: true);
+            pages.Tabs[2].ToggleBadge(true);
+            rarity.Rarity = FellowRarity.SSR;
+            level.Init(48, 60, "");
+            tenLevels.Init(true, description: "Raise ten levels at once");
+            levelUpButton.InitCenteredPrice(2_000_000, 1_840_000, "i_resource_gold");
+            Game.Start(() => figure.LoadWithView("zahira_SkeletonData", "s:1|a:idle"));
         }
     }
 

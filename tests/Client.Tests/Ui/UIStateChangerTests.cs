@@ -145,10 +145,10 @@ public sealed class UIStateChangerTests : UiTest
         foreach (var node in new[] { own, inner, page }) widget.Add(node);
         var changer = new UIStateChanger(widget);
 
-        _ = changer.SetState("y", 0);
-        Assert.Equal((false, false, true, true), (own.Active, inner.Active, innerPart.Active, page.Active));
-        _ = pages.SetState("y", 0);
-        Assert.False(page.Active);
+        _ = changer.SetState("x", 0);
+        Assert.Equal((true, true, false, false), (own.Active, inner.Active, innerPart.Active, page.Active));
+        _ = pages.SetState("x", 0);
+        Assert.True(page.Active);
         Assert.Throws<InvalidOperationException>(() => new UIStateChanger(widget));
     }
 

@@ -29,7 +29,7 @@ public sealed class PlayerBadge : UIButton
             new Row(8) { new Picture("sword-fill") { Tint = Colors.LightGold }.Sized(28, 28), power },
         }.At(PortraitSize + 10, 22, 240));
         Add(portrait.At(0, 0));
-        Add(new Stack { new Shape(rankPaper).Fill().Floating(), rank }.Padded(new(16, 8)).AtBottomLeft(-10, -10));
+        Add(new Stack { rank }.Padded(new(16, 8)).On(rankPaper).AtBottomLeft(-10, -10));
     }
 
     public void Init(string picture, string nameText, string powerText, int rankNumber)

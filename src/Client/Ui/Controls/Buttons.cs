@@ -20,6 +20,7 @@ public static class Buttons
     public static UIButton Danger(string text = "", ButtonSize? size = null) => new(Shapes.Danger, size, text);
 
     /// <summary>Gold, for what costs something: give it its price with one of the Init operations.</summary>
+    /// <param name="text">What is bought, beside the price.</param>
     public static UIButton Price(string text = "", ButtonSize? size = null) => new(Shapes.Price, size, text);
 
     /// <summary>A white disc with a sign such as "gear-six-fill".</summary>
@@ -59,7 +60,7 @@ public static class Buttons
         public Pill(string text)
         {
             (Height, Padding, ChildAlign, Floats) = (32, new(14, 0), Align.Center, true);
-            Add(new Shape(Shapes.RoundButtonPill) { Floats = true }.Fill());
+            this.On(Shapes.RoundButtonPill);
             Add(new Label(Texts.RoundButtonLabel, text));
         }
 

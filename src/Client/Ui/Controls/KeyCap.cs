@@ -9,7 +9,7 @@ public sealed class KeyCap : Stack
     public KeyCap(string key)
     {
         (Height, Padding, ChildAlign) = (34, new(12, 0), Align.Center);
-        Add(new Shape(Shapes.KeyCap) { Floats = true }.Fill());
+        this.On(Shapes.KeyCap);
         Add(new Label(Texts.Badge, key) { Color = Colors.DeepSea });
     }
 }

@@ -27,7 +27,7 @@ public sealed class LockedPicture : Node
         Add(open.Fill());
         Add(dark.Fill());
         var lockDisc = new LockDisc().Centered();
-        var text = new Stack { new Shape(pill) { Floats = true }.Fill(), reason }.Padded(new(20, 6));
+        var text = new Stack { reason }.Padded(new(20, 6)).On(pill);
         mark = new Column(12, Align.Center) { lockDisc, text }.AtCenter();
         Add(mark);
         mark.Active = false;

@@ -16,7 +16,7 @@ public sealed class NotificationDot : Stack
     {
         (Height, MinWidth, Padding, ChildAlign) = (32, 32, new(9, 0), Align.Center);
         Floats = true;
-        Add(new Shape(Shapes.NotificationDot) { Floats = true }.Fill());
+        this.On(Shapes.NotificationDot);
         Add(text);
     }
 

@@ -15,6 +15,12 @@ public sealed class ScrollList : Node
     const float BarGap = 24;
     const float FadeHeight = 60;
 
+    /// <summary>Room for what reaches out of the rows, such as tags and dots.</summary>
+    const float Overhang = 12;
+
+    /// <summary>By how much the list is wider than what scrolls.</summary>
+    const float Beside = BarWidth + BarGap - 2 * Overhang;
+
     static readonly ShapeStyle trough = new(Form.Pill, Colors.CardEdge);
     static readonly ShapeStyle thumb = new(Form.Pill, Colors.Teal);
     static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(Colors.Panel.To.WithAlpha(0), Colors.Panel.To));
@@ -28,11 +34,10 @@ public sealed class ScrollList : Node
     public ScrollList(Container? rows = null)
     {
         Rows = rows ?? new Column(14);
-        // Room for what reaches out of the rows, such as edges and tags.
-        if (Rows.Padding == default) Rows.Padding = new(4, 8, 4, 30);
+        if (Rows.Padding == default) Rows.Padding = new(Overhang, Overhang, Overhang, 30);
         view.Add(Rows);
-        base.Add(view.Fill(new Padding(0, 0, BarWidth + BarGap, 0)));
-        base.Add(foot.FillBottom(FadeHeight));
+        base.Add(view.Fill(new Padding(-Overhang, 0, Beside + Overhang, 0)));
+        base.Add(foot.FillBottom(FadeHeight, margin: -Overhang));
         base.Add(bar);
         base.Add(handle);
         view.Scrolled += MarkBar;
@@ -54,7 +59,7 @@ public sealed class ScrollList : Node
 
     protected override bool HasContentSize => true;
 
-    protected override Vector2 MeasureContent(float maxWidth) => Grow > 0 ? Vector2.Zero : view.PreferredSize(maxWidth - BarWidth - BarGap) + new Vector2(BarWidth + BarGap, 0);
+    protected override Vector2 MeasureContent(float maxWidth) => Grow > 0 ? Vector2.Zero : view.PreferredSize(maxWidth - Beside) + new Vector2(Beside, 0);
 
     protected override void ArrangeChildren()
     {

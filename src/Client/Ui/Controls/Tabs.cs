@@ -27,9 +27,8 @@ public static class Tabs
     public static Row Trough(TabGroup pages)
     {
         var trough = new Row { Padding = 6, Height = 64 };
-        trough.Add(new Shape(Shapes.Trough).Fill().Floating());
         trough.Add(pages.Tabs);
-        return new Row { trough };
+        return new Row { trough.On(Shapes.Trough) };
     }
 
     /// <summary>At a window's right edge, for its pages. The chosen one reaches further out.</summary>

@@ -21,7 +21,7 @@ partial class UIButton
     readonly ButtonSize size = ButtonSize.Normal;
     [Unnamed] readonly Face? face;
     [Unnamed] NotificationDot? dot;
-    [Unnamed] SaleTag? sale;
+    [Unnamed] Sticker? sale;
 
     /// <summary>A painted button. It is as wide as its text, and at least as its size says.</summary>
     public UIButton(ButtonLook look, ButtonSize? size = null, string text = "") : this()
@@ -63,7 +63,7 @@ partial class UIButton
     /// <summary>The tag that promises a lower price.</summary>
     public void ToggleSale(bool on, string text)
     {
-        if (sale is null) block.Add(sale = new SaleTag().At(-10, -18));
+        if (sale is null) block.Add(sale = new Sticker().At(-10, -18));
         (sale.Active, sale.Text) = (on, text);
     }
 
@@ -108,9 +108,10 @@ partial class UIButton
     /// <summary>A painted block with its text, or with an icon, an amount and a title in a row.</summary>
     sealed class Face : Stack
     {
-        readonly ButtonSize size;
         static readonly ShapeStyle capsule = new(Form.Pill, Colors.Hex(0x0D3A46, 0.7f));
 
+        readonly ButtonSize size;
+        readonly bool namesAction;
         readonly Shape body;
         readonly Shape ground = new(capsule) { Floats = true, Active = false };
         readonly Stack amount = new() { ChildAlign = Align.Center, Grow = 1 };
@@ -119,13 +120,12 @@ partial class UIButton
         readonly Shape divider = new(new ShapeStyle(2, SKColors.Black)) { Width = 3, Height = 46, Active = false };
         readonly Label title;
         ButtonLook look;
-        SKColor? textColor;
         bool pressed;
 
-        /// <param name="action">The title that stands beside a price until another one is given.</param>
+        /// <param name="action">The title that stands beside a price until another one is given. Only gold buttons name it beside a price alone.</param>
         public Face(ButtonLook look, ButtonSize size, string action)
         {
-            (this.look, this.size) = (look, size);
+            (this.look, this.size, namesAction) = (look, size, look == Shapes.Price);
             ChildAlign = Align.Center;
             Padding = new(size.Padding, 9);
             body = new Shape(Shapes.Button(look, size.Radius, size.Edge)) { Floats = true }.Fill();
@@ -153,11 +153,7 @@ partial class UIButton
 
         public SKColor? TextColor
         {
-            set
-            {
-                textColor = value;
-                text.Color = value;
-            }
+            set => text.Color = value;
         }
 
         public bool Pressed
@@ -179,7 +175,8 @@ partial class UIButton
             // Red and green amounts need a dark ground on coral and teal.
             ground.Active = look.Text == Colors.White && shown.StartsWith("<color", StringComparison.Ordinal);
             amount.Padding = ground.Active ? new(14, 0, 20, 0) : default;
-            title.Active = divider.Active = state == TextState.TitleWithPriceAndIcon && title.Text.Length > 0;
+            title.Active = divider.Active = title.Text.Length > 0
+                && (state == TextState.TitleWithPriceAndIcon || (state == TextState.CenteredPrice && namesAction));
         }
 
         /// <summary>On light faces the bright colours can't be read: there the darker pair takes their place.</summary>

@@ -33,9 +33,4 @@ public class UITab : UIButton
     public void ToggleActive(bool on, bool instant = false) => active.Go(UIStateChanger.StateFor(on), instant);
 
     public void ToggleBadge(bool visible) => SetBadgeState(visible);
-
-    protected override void OnCreated()
-    {
-        if (active.CurrentState is null) ToggleActive(false, instant: true);
-    }
 }

@@ -16,7 +16,7 @@ public sealed class PriceTag : Row
     public PriceTag() : base(10)
     {
         (Height, Padding) = (60, new(20, 0));
-        Add(new Shape(paper) { Floats = true }.Fill());
+        this.On(paper);
         Add(icon);
         Add(amount);
     }

@@ -25,7 +25,7 @@ public sealed class ResourceCapsule : Row
     {
         (Height, MinWidth) = (60, 236);
         Padding = new(IconSize - Overhang + 10, 0, 0, 0);
-        Add(new Shape(Shapes.Capsule) { Floats = true }.Fill());
+        this.On(Shapes.Capsule);
         Add(this.icon.AtBottomLeft(-Overhang, -8, IconSize, IconSize));
         Add(amount);
         Add(income);

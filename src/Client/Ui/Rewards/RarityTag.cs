@@ -12,7 +12,7 @@ public sealed class RarityTag : Stack
 
     public RarityTag()
     {
-        (Height, Padding, ChildAlign, Floats) = (38, new(13, 0), Align.Center, true);
+        (Height, Padding, ChildAlign) = (38, new(13, 0), Align.Center);
         Add(paper.Fill());
         Add(letters);
     }

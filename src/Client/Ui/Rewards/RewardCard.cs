@@ -67,7 +67,7 @@ public sealed class RewardCard : Node
         amount.Text = text;
         foot.Active = text.Length > 0;
 
-        Switch(ref newTag, isNew, () => new NewTag().AtTopRight(-12, -12), this);
+        Switch(ref newTag, isNew, () => new Sticker("#label_new", turn: -8).AtTopRight(-12, -12), this);
         var sweeps = RarityLook.Of(rarity).Sweeps;
         Switch(ref gleam, sweeps, () => new Gleam(Width, Height), inside);
         (inside.Clip, inside.ClipRadius) = (sweeps || isPerson, radius - Frame);

@@ -42,10 +42,9 @@ public sealed class SpeechPanel : Node
         Add(tail);
         Add(text.Fill(new Padding(Padding, Padding, Padding, 30)));
         Add(nextMark.AtBottomRight(40, 30, 40, 40));
-        namePlate.Add(new Shape(plate) { Floats = true }.Fill());
         namePlate.Add(speaker);
         namePlate.Add(role);
-        Add(namePlate);
+        Add(namePlate.On(plate));
     }
 
     /// <summary>Types the text; ends when all of it is there.</summary>

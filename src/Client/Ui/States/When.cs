@@ -9,7 +9,7 @@ public static class WhenExtensions
     /// <summary>
     /// In that state the node is like this. In a state that it isn't told about, what is given here as <paramref name="show"/>,
     /// <paramref name="alpha"/>, <paramref name="takesPointer"/> or <paramref name="enabled"/> is off, and colour, picture, place and
-    /// height are as the layout made them; <see cref="Otherwise"/> says something else.
+    /// height are as the layout made them; <see cref="Otherwise"/> says something else. Before the first state it looks the same.
     /// </summary>
     /// <param name="alpha">
     /// Opacity; a node that fades to 0 also stops taking the pointer. Together with <paramref name="show"/> it fades and then
@@ -57,6 +57,8 @@ public static class WhenExtensions
         if (minHeight is { } h) Element(() => new LayoutElementMinHeightState(node) { Default = node.MinHeight }).Set(state, h);
         if (takesPointer is { } t) Element(() => new GraphicRaycastTargetToggleState(node)).Set(state, t);
         if (enabled is { } e) Element(() => new ToggleComponentState(node)).Set(state, e);
+        foreach (var element in elements)
+            if (element.Target == node) element.SetStateInstant(of?.CurrentState ?? "");
 
         TElement Element<TElement>(Func<TElement> make) where TElement : UIStateElementBase
         {

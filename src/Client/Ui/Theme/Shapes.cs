@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
 using static Velmorin.Client.Ui.Theme.Colors;
 
 namespace Velmorin.Client.Ui.Theme;
@@ -17,6 +18,13 @@ public static class Shapes
     public static readonly ButtonLook Danger = new(new(Hex(0xF0626A), Hex(0xC92F3C)), White, Hex(0x8A1F2C), Hex(0x8A1F2C));
     public static readonly ButtonLook Dark = new(new(Hex(0x31606B), Hex(0x17414D)), White, Hex(0x0B2A33), Hex(0x0B2A33));
     public static readonly ButtonLook Disabled = new(Hex(0xD8CFC0), DisabledText, Hex(0xB5AB9B));
+
+    /// <summary>Paints a shape behind everything that a container holds: <c>new Row { icon, amount }.On(Shapes.Capsule)</c>.</summary>
+    public static T On<T>(this T container, ShapeStyle ground) where T : Container
+    {
+        new Shape(ground).Fill().Floating().SetParent(container, 0);
+        return container;
+    }
 
     public static readonly ShapeStyle Window = new(36, Panel)
     {

@@ -59,18 +59,19 @@ public static class Texts
     public static readonly TextStyle TooltipText = new(Bold, 22, 30) { Color = Cream };
 
     public static readonly TextStyle Badge = new(ExtraBold, 19, 24) { Color = White, Align = TextAlign.Center };
+    public static readonly TextStyle Sticker = Badge with { Font = Display };
     public static readonly TextStyle RoundButtonLabel = new(ExtraBold, 20, 26) { Color = Cream, Align = TextAlign.Center };
 
-    /// <summary>Over pictures: readable on any of them.</summary>
-    public static readonly TextStyle OverPicture = Body with
+    public static readonly TextStyle FloatingGain = Floating(Positive);
+    public static readonly TextStyle FloatingLoss = Floating(Missing);
+
+    /// <summary>The same text over a picture, readable on any: <c>Texts.BigNumber.OverPicture()</c>.</summary>
+    public static TextStyle OverPicture(this TextStyle style) => style with
     {
         Color = Cream,
         Edge = new(Hex(0x12323C, 0.55f), 3),
         Shadow = new(Hex(0x12323C, 0.45f), 14),
     };
-
-    public static readonly TextStyle FloatingGain = Floating(Positive);
-    public static readonly TextStyle FloatingLoss = Floating(Missing);
 
     /// <summary>On a button: in the button's text colour, with its dark colour 2 lower.</summary>
     public static TextStyle OnButton(SKColor color, SKColor? edge = null, float size = 32) => new(Black, size, size * 44 / 32)

@@ -1,0 +1,65 @@
+using Velmorin.Client.Ui.Controls;
+using Velmorin.Client.Ui.Theme;
+using Velmorin.Engine.Drawing;
+using Velmorin.Engine.Scene;
+using Velmorin.Engine.Text;
+
+namespace Velmorin.Client.Ui.Windows;
+
+/// <summary>
+/// Cream paper under a teal awning, with a title and its content in a column. A <see cref="Dialog"/> has one; alone it stands
+/// on a main screen: <c>new Panel("#level", width: 836) { level, levelUpButton }.At(960, 134)</c>.
+/// </summary>
+public sealed class Panel : Column
+{
+    const float Head = 96;
+    const float Margin = 38;
+    const float PagesTop = 84;
+    const float ListsTop = 166;
+
+    static readonly ShapeStyle awning = new(Form.Rectangle, Colors.White.WithAlpha(0)) { Ornament = Shapes.Awning };
+    static readonly ShapeStyle timerPill = new(Form.Pill, Colors.Ink.WithAlpha(90));
+
+    /// <param name="title">A key or a text. Without one there is no head.</param>
+    /// <param name="heading">The title as a label of the window, for one that changes: <c>new(Texts.WindowTitle)</c>.</param>
+    /// <param name="timer">A label of the window for a time that runs out, beside the title: <c>new(Texts.Timer)</c>.</param>
+    /// <param name="height">For panels with a list: content that grows shares the room. Otherwise the panel is as high as its content.</param>
+    /// <param name="icon">Before the title.</param>
+    /// <param name="gap">Between the parts of the content.</param>
+    /// <param name="pages">Tabs at the right edge, made with <see cref="Tabs.Right"/>.</param>
+    /// <param name="lists">Tabs at the left edge, made with <see cref="Tabs.Left"/>.</param>
+    /// <param name="headEnd">What the title leaves free on the right.</param>
+    public Panel(string? title = null, Label? heading = null, Label? timer = null, float width = 900, float? height = null, string? icon = null,
+        float gap = 20, TabGroup? pages = null, TabGroup? lists = null, float headEnd = Margin) : base(gap)
+    {
+        (Width, TakesPointer) = (width, true);
+        if (height is { } high) Height = high;
+        if (title is not null) heading = new Label(Texts.WindowTitle, title);
+        Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36);
+
+        if (pages is not null) Add(EdgeTabs(pages).At(width, PagesTop));
+        if (lists is not null) Add(EdgeTabs(lists).AtTopRight(width, ListsTop));
+        Add(new Shape(Shapes.Window).Fill().Floating());
+        if (heading is null) return;
+        Add(new Shape(Shapes.WindowHead).FillTop(Head).Floating());
+        Add(new Shape(awning).FillTop(Shapes.Awning.Height, Head).Floating());
+        Add(TitleRow(heading, icon, timer).Padded(new(Margin, 0, headEnd, 0)).FillTop(Head).Floating());
+    }
+
+    static Row TitleRow(Label heading, string? icon, Label? timer)
+    {
+        var row = new Row(14);
+        heading.Fit = TextFit.Shrink;
+        if (icon is not null) row.Add(new Picture(icon).Sized(58, 58));
+        row.Add(heading.Growing());
+        if (timer is null) return row;
+        // The title still gives way when the head is full, but the timer stands close to it.
+        heading.Growing(0.001f);
+        row.Add(new Row(12) { new Picture("clock-fill") { Tint = Colors.Gold }.Sized(34, 34), timer }.Padded(new(20, 10, 22, 10)).On(timerPill));
+        row.Add(new Node().Growing());
+        row.Gap = 28;
+        return row;
+    }
+
+    static Column EdgeTabs(TabGroup group) => new Column(16, Align.Start) { group.Tabs }.Floating();
+}
