@@ -45,7 +45,7 @@ public sealed class ControlsGallery : GalleryTest
     {
         var pages = new TabGroup(Tabs.InPanel(0, "Mine"), Tabs.InPanel(1, "All"), Tabs.InPanel(2, "New"));
         var right = new TabGroup(Tabs.Right(0, "user-fill", "Info"), Tabs.Right(1, "star-fill", "Skills"), Tabs.Right(2, "t-shirt-fill", "Outfits"));
-        var left = new TabGroup(Tabs.Left(0, "wrapped-gift", "Gifts"), Tabs.Left(1, "money-bag", "Bank"));
+        var left = new TabGroup(Tabs.Left(0, "wrapped-gift", "Gifts"), Tabs.Left(1, "money-bag", "Achievements"));
         pages.Select(0, instant: true);
         right.Select(1, instant: true);
         left.Select(0, instant: true);
@@ -60,7 +60,7 @@ public sealed class ControlsGallery : GalleryTest
         {
             Samples(("Check box", Checked(true)), ("", Checked(false)), ("With words", Checked(true, "Skip the scenes that I know")), ("Switch", Checked(true, asSwitch: true)), ("", Checked(false, asSwitch: true))),
             Samples(("Tabs in a panel", Tabs.Trough(pages)), ("Slider", slider), ("Progress", Bar(15, 30)), ("Full", Bar(30, 30)), ("Just begun", Bar(1, 40))),
-            Samples(("Side tabs", new Column(10, Align.Start) { right.Tabs }), ("Left edge", new Column(10, Align.End) { left.Tabs }), ("Text field", hint), ("In use", typed), ("Scroll list", List())),
+            Samples(("Side tabs", new Column(10, Align.Start) { right.Tabs }), ("Left edge", new Column(10) { left.Tabs }), ("Text field", hint), ("In use", typed), ("Scroll list", List())),
         }.At(60, 60));
         Host.Tap(typed);
         Keep("Text_field_in_use");

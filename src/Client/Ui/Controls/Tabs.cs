@@ -44,15 +44,15 @@ public static class Tabs
         return tab;
     }
 
-    /// <summary>At a window's left edge, for lists.</summary>
+    /// <summary>At a window's left edge, for lists. Long words make it wider.</summary>
     /// <param name="icon">A thing in its own colours.</param>
     public static UITab Left(int type, string icon, string text)
     {
-        var tab = Flag(new LeftTab(type).Sized(164, 96), new Rounded(28, 0, 0, 28), outwards: -12);
+        var tab = Flag(new LeftTab(type) { MinWidth = 164, Height = 96 }, new Rounded(28, 0, 0, 28), outwards: -12);
         tab.Add(new Row(12)
         {
             new Picture(icon).Sized(46, 46),
-            new Label(Texts.SideTab, text) { Fit = TextFit.Shrink }.Growing().When(UIStateChanger.OnState, color: Colors.White, of: tab.ActiveStateChanger),
+            new Label(Texts.SideTab, text).Growing().When(UIStateChanger.OnState, color: Colors.White, of: tab.ActiveStateChanger),
         }.Padded(new(20, 0, 12, 0)).Fill());
         return tab;
     }

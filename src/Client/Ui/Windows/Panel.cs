@@ -37,8 +37,8 @@ public sealed class Panel : Column
         if (title is not null) heading = new Label(Texts.WindowTitle, title);
         Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36);
 
-        if (pages is not null) Add(EdgeTabs(pages).At(width, PagesTop));
-        if (lists is not null) Add(EdgeTabs(lists).AtTopRight(width, ListsTop));
+        if (pages is not null) Add(EdgeTabs(pages).At(width, PagesTop).Floating());
+        if (lists is not null) Add(EdgeTabs(lists).AtTopRight(width, ListsTop).Floating());
         Add(new Shape(Shapes.Window).Fill().Floating());
         if (heading is null) return;
         Add(new Shape(Shapes.WindowHead).FillTop(Head).Floating());
@@ -61,5 +61,5 @@ public sealed class Panel : Column
         return row;
     }
 
-    static Column EdgeTabs(TabGroup group) => new Column(16, Align.Start) { group.Tabs }.Floating();
+    static Column EdgeTabs(TabGroup group) => new Column(16) { group.Tabs };
 }
