@@ -88,11 +88,10 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         });
     }
 
-    /// <summary>The skills and effects of all skins that are unlocked and may be shown, each with its level.</summary>
+    /// <summary>The skills and effects for fellows of all skins that are unlocked and may be shown, each with its level.</summary>
     /// <param name="boughtLevels">Of a skill by its place in the skin.</param>
-    /// <param name="find">Finds a skill, if it counts.</param>
     public IEnumerable<(SkillData Skill, int Level)> GetSkillsAtWork(VelmorinGameProfile profile, string characterId,
-        Func<string, int> boughtLevels, Func<string, SkillData?> find)
+        Func<string, int> boughtLevels, FellowSkillBuffs buffs)
     {
         var ownedSkins = OwnedSkins(profile)?.GetValueOrDefault(characterId);
         foreach (var skin in GetTable(profile).GetSkins(characterId)?.Values ?? [])
@@ -107,7 +106,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
             var skinLevel = owned?.Level ?? 1;
             foreach (var slot in skin.Skills)
             {
-                if (find(slot.SkillId) is { } skill)
+                if (buffs.Find(slot.SkillId) is { } skill)
                 {
                     var (level, maxLevel) = skin.GetSkillLevels(slot, skill, skinLevel);
                     yield return (skill, Math.Min(level + boughtLevels(slot.Id), maxLevel));
@@ -116,7 +115,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
 
             foreach (var slot in skin.Effects)
             {
-                if (find(slot.SkillId) is { } skill)
+                if (buffs.Find(slot.SkillId) is { } skill)
                 {
                     yield return (skill, Math.Min(skill.LevelInitial + skin.GetEffectLevel(slot.Id, skinLevel), skill.LevelMax));
                 }

@@ -30,8 +30,7 @@ public sealed partial class FamilyModule
     /// <summary>Everything that members have at work on fellows, in the order of the collection.</summary>
     FellowSkillBuffs CollectFellowSkills(VelmorinGameProfile profile)
     {
-        var buffs = new FellowSkillBuffs(rules, profile, StringComparer.Ordinal);
-        var skills = rules.Config<SkillsDataProvider>(profile).Skills;
+        var buffs = new FellowSkillBuffs(rules, profile, StringComparer.Ordinal, LogMissing);
         foreach (var member in profile.Family.Collection ?? [])
         {
             if (GetConfigData(profile, member.Id) is not { } config)
@@ -42,7 +41,7 @@ public sealed partial class FamilyModule
 
             foreach (var entry in Common(profile).BlessingSkills)
             {
-                if (Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController, For(config)))
+                if (buffs.Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController, For(config)))
                 {
                     var bought = member.BlessingSkills.GetValueOrDefault(skill.Id)?.UpgradeLevel ?? 0;
                     buffs.Add(skill, Math.Min(skill.LevelMax, skill.LevelInitial + bought), member);
@@ -50,36 +49,26 @@ public sealed partial class FamilyModule
             }
 
             // Bonds and stella levels may lift their skills above the maximum.
-            if (Find(config.SkillId ?? "", "!") is { } bondSkill)
+            if (buffs.Find(config.SkillId ?? "", "!") is { } bondSkill)
             {
                 buffs.Add(bondSkill, bondSkill.LevelInitial + config.GetSkillUpgradesAt(member.Bond), member);
             }
 
             foreach (var (skillId, levels) in GetStellaSkillUpgrades(config, member.StellaLevel))
             {
-                if (Find(skillId, "!") is { } skill)
+                if (buffs.Find(skillId, "!") is { } skill)
                 {
                     buffs.Add(skill, skill.LevelInitial + levels, member);
                 }
             }
 
-            foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, member.Id, slotId => GetBoughtSkinSkillLevels(member, slotId), skillId => Find(skillId)))
+            foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, member.Id, slotId => GetBoughtSkinSkillLevels(member, slotId), buffs))
             {
                 buffs.Add(skill, level, member);
             }
         }
 
         return buffs;
-
-        SkillData? Find(string skillId, string end = "")
-        {
-            if (!skills.TryGetValue(skillId, out var skill))
-            {
-                LogMissing($"skill {skillId}{end}");
-            }
-
-            return skill?.BuffTarget?.Category == BuffCategory.Fellow ? skill : null;
-        }
 
         void LogMissing(string what) => LogUtil.LogError(this, "Couldn't find config data for " + what, memberName: nameof(FellowBuff));
     }

@@ -91,8 +91,7 @@ public sealed partial class FellowModule
     /// <summary>Everything that fellows have at work on fellows, in the order of the collection.</summary>
     FellowSkillBuffs CollectSkills(VelmorinGameProfile profile)
     {
-        var buffs = new FellowSkillBuffs(rules, profile, StringComparer.OrdinalIgnoreCase);
-        var skills = rules.Config<SkillsDataProvider>(profile).Skills;
+        var buffs = new FellowSkillBuffs(rules, profile, StringComparer.OrdinalIgnoreCase, LogMissing);
         foreach (var fellow in profile.Fellows.Collection ?? [])
         {
             if (GetConfigData(profile, fellow.Id) is not { } config)
@@ -119,13 +118,13 @@ public sealed partial class FellowModule
 
             foreach (var (skillId, levels) in GetStellaSkillUpgrades(config, fellow.StellaLevel))
             {
-                if (Find(skillId, "!") is { } skill)
+                if (buffs.Find(skillId, "!") is { } skill)
                 {
                     buffs.Add(skill, skill.LevelInitial + levels, fellow);
                 }
             }
 
-            foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, fellow.Id, slotId => GetBoughtLevels(fellow, slotId), skillId => Find(skillId)))
+            foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, fellow.Id, slotId => GetBoughtLevels(fellow, slotId), buffs))
             {
                 buffs.Add(skill, level, fellow);
             }
@@ -134,18 +133,7 @@ public sealed partial class FellowModule
         return buffs;
 
         SkillData? FindUnlocked(FellowUnlockableSkillData entry) =>
-            Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController) ? skill : null;
-
-        // Skills that help buildings have no part in this, and their conditions need no look.
-        SkillData? Find(string skillId, string end = "")
-        {
-            if (!skills.TryGetValue(skillId, out var skill))
-            {
-                LogMissing($"skill {skillId}{end}");
-            }
-
-            return skill?.BuffTarget?.Category == BuffCategory.Fellow ? skill : null;
-        }
+            buffs.Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController) ? skill : null;
 
         void LogMissing(string what) => LogUtil.LogError(this, "Couldn't find config data for " + what, memberName: nameof(SkillsBuff));
     }

@@ -6,8 +6,10 @@ namespace Velmorin.SharedRules.Skills;
 /// decimals are exact in any order. Lives no longer than a refresh: nothing may change meanwhile.
 /// </summary>
 /// <param name="buffTypes">How the names of what is raised are compared.</param>
-public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profile, StringComparer buffTypes)
+/// <param name="logMissing">Told of skills that stand in no sheet.</param>
+public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profile, StringComparer buffTypes, Action<string> logMissing)
 {
+    readonly OrderedDictionary<string, SkillData> skills = rules.Config<SkillsDataProvider>(profile).Skills;
     readonly MathFunctions mathFunctions = rules.Config<MathFunctions>(profile);
 
     /// <summary>Every target has a number. Whether it reaches a fellow is tested, or known from the start by the fellow's id.</summary>
@@ -20,6 +22,17 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
 
     FellowOwnedData? lastFellow;
     List<int> lastTargets = [];
+
+    /// <summary>Null for a skill that helps somebody else: it has no part in this, and its condition needs no look.</summary>
+    public SkillData? Find(string skillId, string endOfLog = "")
+    {
+        if (!skills.TryGetValue(skillId, out var skill))
+        {
+            logMissing($"skill {skillId}{endOfLog}");
+        }
+
+        return skill?.BuffTarget?.Category == BuffCategory.Fellow ? skill : null;
+    }
 
     public void Add(SkillData skill, int level, FellowOwnedData owner) => Add(skill, level, owner, null);
 
