@@ -53,7 +53,7 @@ public sealed class DesktopHost : IHost, IDisposable
         PrepareMemory();
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
-        SDL_SetHint("SDL_APP_NAME"u8, "Velmorin"u8);
+        SDL_SetHint("SDL_APP_NAME", options.Title);
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS"u8, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoDisplayException("The game needs a screen to open its window on, and found none: " + SDL_GetError());

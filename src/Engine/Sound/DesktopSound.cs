@@ -86,7 +86,7 @@ public sealed unsafe class DesktopSound : ISound
     sealed class Source : ISoundSource
     {
         readonly DesktopSound sound;
-        readonly SDL_AudioStream* stream;
+        SDL_AudioStream* stream;
         readonly GCHandle self;
         readonly float[] buffer = new float[4096];
         SoundClip? clip;
@@ -151,7 +151,7 @@ public sealed unsafe class DesktopSound : ISound
 
         public void Play()
         {
-            if (clip is null) return;
+            if (clip is null || stream is null) return;
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.SampleRate };
             var fresh = clip.Read();
             SDL_LockAudioStream(stream);
@@ -179,6 +179,8 @@ public sealed unsafe class DesktopSound : ISound
             if (!sound.sources.Remove(this)) return;
             Stop();
             SDL_DestroyAudioStream(stream);
+            // SDL takes this for no stream, and a late call for nothing.
+            stream = null;
             self.Free();
         }
 

@@ -103,6 +103,8 @@ public class SoundTests
                 Assert.True(music.IsPlaying);
                 music.Stop();
                 Assert.False(music.IsPlaying);
+                music.Dispose();
+                music.Play(); // a late call is none
             }
             var heard = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file)).ToArray();
             var sounding = heard.SkipWhile(sample => sample == 0).Reverse().SkipWhile(sample => sample == 0).Count() / 2 / 48000.0;
