@@ -7,7 +7,7 @@ namespace Velmorin.SharedRules.Json;
 /// <summary>
 /// How profiles, commands and server records are written: public fields and properties under their own names,
 /// nulls included, enumerations as numbers, no blanks. Unknown keys are ignored; a missing key keeps what the
-/// constructor set.
+/// constructor set, and so does a null for what can't be null, as a server may store an empty collection.
 /// </summary>
 public static class RulesJson
 {
@@ -35,7 +35,7 @@ public static class RulesJson
         {
             IncludeFields = true,
             Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutComputedProperties } },
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutComputedProperties, KeepOnNull } },
         };
         options.MakeReadOnly();
         return options;
@@ -55,6 +55,28 @@ public static class RulesJson
             if (property.Set is null && property.AssociatedParameter is null)
             {
                 type.Properties.RemoveAt(i);
+            }
+        }
+    }
+
+    static void KeepOnNull(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object)
+        {
+            return;
+        }
+
+        foreach (var property in type.Properties)
+        {
+            if (property is { IsSetNullable: false, PropertyType.IsValueType: false, Set: { } set })
+            {
+                property.Set = (record, value) =>
+                {
+                    if (value is not null)
+                    {
+                        set(record, value);
+                    }
+                };
             }
         }
     }

@@ -31,6 +31,7 @@ public sealed class FamilyCommandTests
             new FamilyUpgradeSkinSkillCommand { Id = "amara", SkinId = id!, SkillId = id!, Levels = 1 },
         ];
 
-        Assert.All(commands, command => run.AssertRefused(command, ""));
+        // As they arrive at the server, where a null is nobody's id either.
+        Assert.All(commands, command => run.AssertRefused(run.Rules.CommandTypes.Read(CommandTypes.Write(command)), ""));
     }
 }

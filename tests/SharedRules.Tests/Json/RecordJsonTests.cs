@@ -38,4 +38,14 @@ public sealed class RecordJsonTests
         Assert.NotEmpty(command.ClientUtcDateTime);
         Assert.NotNull(RulesJson.Read<FamilyOwnedData>("{\"Id\":\"amara\"}")!.BlessingSkills);
     }
+
+    [Fact]
+    public void A_null_stays_only_where_the_record_knows_it()
+    {
+        var profile = RulesJson.Read<VelmorinGameProfile>("""{"Village":null,"Statistic":{"ResourceReceive":null},"Gallery":null}""")!;
+
+        Assert.NotNull(profile.Village.Buildings);
+        Assert.Empty(profile.Statistic.ResourceReceive);
+        Assert.Null(profile.Gallery);
+    }
 }

@@ -10,8 +10,8 @@ public sealed class ResourcesHashTextTests
         {
             CultureInfo.CurrentCulture = new CultureInfo("da-DK");
             var resources = RulesJson.Read<ResourcesServerData>(
-                """{"Resources":{"gold2":1,"Gold":2,"aa":3,"gold":18446744073709551615,"gold_x":4,"z":5},"RestoredTime":null}""")!;
-            resources.LastProducedGoldTime = "+'é\"\\\n\u0001";
+                """{"Resources":{"gold2":1,"Gold":2,"aa":3,"gold":18446744073709551615,"gold_x":4,"z":5}}""")!;
+            (resources.LastProducedGoldTime, resources.RestoredTime) = ("+'é\"\\\n\u0001", null!);
 
             Assert.Equal("""{"LastProducedGoldTime":"+'é\"\\\n\u0001","Resources":{"aa":3,"gold":18446744073709551615,"Gold":2,"gold_x":4,"gold2":1,"z":5},"RestoredTime":null}""",
                 ResourcesHashText.Write(resources));
