@@ -109,11 +109,13 @@ public sealed class DialogTests() : UiTest(services => services
     [InlineData("confirmButton", true)]
     [InlineData("cancelButton", false)]
     [InlineData("closeButton", false)]
+    [InlineData("", false)] // A main screen hides it.
     public void A_question_is_answered_once(string button, bool answer)
     {
         var signal = new Signal<bool>();
         Open(new ConfirmWindow.ShowData("Sure?", signal));
-        Host.Tap("ConfirmWindow/" + button);
+        if (button.Length > 0) Host.Tap("ConfirmWindow/" + button);
+        else Host.Run(() => Windows.Show<Backdrop>(hideOtherWindows: true));
         Host.Press(Key.Escape);
         Assert.Equal(answer, Host.Run(() => signal.Wait()));
         Host.StepSeconds(0.3);

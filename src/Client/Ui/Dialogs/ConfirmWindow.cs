@@ -24,10 +24,14 @@ public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
     protected override void OnShowStart()
     {
         title.Text = Data.Title ?? "";
+        title.Active = title.Text.Length > 0;
         message.Text = Data.Message;
         confirmButton.InitCenteredText(string.IsNullOrEmpty(Data.ConfirmButtonText) ? "#yes" : Data.ConfirmButtonText);
         cancelButton.InitCenteredText(string.IsNullOrEmpty(Data.CancelButtonText) ? "#no" : Data.CancelButtonText);
     }
+
+    /// <summary>A main screen may hide the question: whoever waits for the answer must not wait for ever.</summary>
+    protected override void OnHide() => Data.SetResult(false);
 
     public void OnConfirm() => Answer(true);
 
