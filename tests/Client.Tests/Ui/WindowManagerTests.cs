@@ -168,6 +168,20 @@ public sealed class WindowManagerTests : UiTest
     }
 
     [Fact]
+    public void A_window_that_is_hidden_when_it_has_just_arrived_does_not_appear()
+    {
+        var there = new Signal();
+        Loader.Before = _ => there.Wait();
+        _ = Windows.GetWindow<Second>();
+        var waiting = Windows.Show<Second>();
+        there.Set();
+        Windows.Hide<Second>();
+        Host.StepSeconds(0.5);
+        Assert.True(waiting.IsCompletedSuccessfully);
+        Assert.False(Windows.IsWindowShown<Second>());
+    }
+
+    [Fact]
     public async Task A_failed_load_is_forgotten_and_the_next_one_tries_again()
     {
         using var log = RecordingLog.Start();

@@ -52,7 +52,7 @@ public sealed class WindowManager
     {
         if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders++;
         var entry = Find(typeof(T));
-        var hides = entry?.HidesWhileLoading ?? 0;
+        var hides = entry?.Hides ?? 0;
         if (entry is not { IsLoading: false })
         {
             var loading = entry is null ? LoadWindowAsync(typeof(T)) : Loaded(entry);
@@ -67,7 +67,7 @@ public sealed class WindowManager
         window.MoveToFront();
         KeepLoadingWindowInFront(window);
         // Hidden since this show was asked for: it is over before it began. Later shows are not.
-        if (entry.HidesWhileLoading == hides) show(window);
+        if (entry.Hides == hides) show(window);
         if (hideOtherWindows) HideAll([.. loaded.Where(e => e == entry || (e.Window is { } w && exceptions?.Contains(w.GetType().Name) == true))]);
         onShow?.Invoke();
         PassFocus();
@@ -104,9 +104,10 @@ public sealed class WindowManager
         var hiding = new List<UIWindowBase>();
         foreach (var entry in loaded)
         {
-            if (IsHeldLoadingWindow(entry)) continue;
-            if (entry.IsLoading) entry.HidesWhileLoading++;
-            else if (!windowsToExcept.Contains(entry)) hiding.Add(entry.Window!);
+            // What still loads is hidden even when it is spared.
+            if (IsHeldLoadingWindow(entry) || (!entry.IsLoading && windowsToExcept.Contains(entry))) continue;
+            entry.Hides++;
+            if (!entry.IsLoading) hiding.Add(entry.Window!);
         }
         foreach (var window in hiding) game.Start(() => HideBelow(window));
     }
@@ -144,7 +145,7 @@ public sealed class WindowManager
 
     async Task<WindowLoadedData?> LoadWindowAsync(Type type)
     {
-        var entry = new WindowLoadedData(type) { LastRequestedTime = game.Clocks.UtcNow, IsLoading = true };
+        var entry = new WindowLoadedData(type) { IsLoading = true };
         loaded.Add(entry);
         try
         {
@@ -167,7 +168,7 @@ public sealed class WindowManager
         {
             LogUtil.LogError(this, $"Error while load window {type.Name}. {e}");
         }
-        entry.IsLoading = false;
+        (entry.IsLoading, entry.LastRequestedTime) = (false, game.Clocks.UtcNow);
         if (entry.Window is not null) return entry;
         // A failed load leaves nothing behind: the next request tries again.
         loaded.Remove(entry);
@@ -218,8 +219,8 @@ public sealed class WindowManager
     {
         // It stays until the last of those who wait has hidden it.
         if (IsHeldLoadingWindow(entry) && --loadingWindowHolders > 0) return;
-        if (entry.IsLoading) entry.HidesWhileLoading++;
-        else await entry.Window!.Hide();
+        entry.Hides++;
+        if (!entry.IsLoading) await entry.Window!.Hide();
         PassFocus();
         UnloadForgotten(entry);
     }
@@ -261,6 +262,6 @@ public sealed class WindowLoadedData(Type type)
 
     public bool IsLoading { get; internal set; }
 
-    /// <summary>How often something hid the window before it was there. The shows that waited then don't display it.</summary>
-    public int HidesWhileLoading { get; internal set; }
+    /// <summary>How often something hid the window. A show that was waiting for it then doesn't display it.</summary>
+    public int Hides { get; internal set; }
 }
