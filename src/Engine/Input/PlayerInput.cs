@@ -26,6 +26,7 @@ public sealed class PlayerInput(Game game)
     readonly HashSet<Key> pressed = [];
     readonly List<Touch> touches = [];
     ITextTarget? textTarget;
+    Action? lookAgain;
     bool mouseIsOutside = true;
 
     /// <summary>All must agree before the pointer acts on a node.</summary>
@@ -118,6 +119,7 @@ public sealed class PlayerInput(Game game)
         pressed.Clear();
         touches.RemoveAll(t => t.Ended);
         foreach (var touch in touches) touch.BeganThisFrame = false;
+        events.Enqueue(lookAgain ??= LookAgain);
         while (events.TryDequeue(out var next))
         {
             try
@@ -129,8 +131,16 @@ public sealed class PlayerInput(Game game)
                 game.Report(e);
             }
         }
-        // What lies under a resting mouse changes too: windows open, lists roll.
-        if (!mouseIsOutside && At(0) is { IsDown: false } mouse && Hit(MousePosition) is var hit && hit != mouse.Hit) Hover(mouse, hit, MousePosition);
+    }
+
+    /// <summary>What lies under a resting mouse or finger changes too: windows open, lists roll. A button that is covered is held no longer.</summary>
+    void LookAgain()
+    {
+        foreach (var (finger, pointer) in pointers)
+        {
+            var position = pointer.Event.Position;
+            if ((finger != 0 || !mouseIsOutside) && Hit(position) is var hit && hit != pointer.Hit) Hover(pointer, hit, position);
+        }
     }
 
     void Down(Key key, bool repeated)

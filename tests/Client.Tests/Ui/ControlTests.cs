@@ -60,15 +60,19 @@ public sealed class ControlTests : UiTest
         Assert.Throws<AggregateException>(() => Host.StepSeconds(0.2));
     }
 
-    [Fact]
-    public void A_held_button_repeats_until_the_pointer_leaves()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void A_held_button_repeats_until_the_pointer_leaves_or_something_covers_it(int finger, bool covered)
     {
         var button = Put(Buttons.Main("#yes"));
         button.SetOnHoldAction(() => log.Add("again"), 0.5f);
-        Game.Input.PointerPressed(new(960, 540));
+        Game.Input.PointerPressed(new(960, 540), finger);
         Host.StepSeconds(1.6);
         Assert.Equal(["again", "again", "again"], log);
-        Game.Input.PointerMoved(new(10, 10));
+        if (covered) Put(new Node { TakesPointer = true }.Sized(500, 500));
+        else Game.Input.PointerMoved(new(10, 10), finger);
         Host.StepSeconds(1);
         Assert.Equal(3, log.Count);
     }
