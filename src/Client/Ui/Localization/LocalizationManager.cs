@@ -4,6 +4,7 @@ using Microsoft.Extensions.Logging;
 using Velmorin.Client.Shell;
 using Velmorin.Engine;
 using Velmorin.Engine.Net;
+using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Localization;
 
@@ -42,7 +43,12 @@ public sealed partial class LocalizationManager(ConfigService configs, PlayerPre
     {
         game.Translate = GetTranslation;
         game.Fonts.Language = CurrentLanguage.Tag;
-        OnLanguageChanged += language => game.Fonts.Language = language.Tag;
+        OnLanguageChanged += language =>
+        {
+            game.Fonts.Language = language.Tag;
+            // What is on the screen until the reload needs another width for its texts.
+            foreach (var label in game.Root.Tree().OfType<Label>()) label.MarkLayout();
+        };
     }
 
     public bool IsLanguageSupported(SystemLanguage language) => Sheet.translations.ContainsKey(language.ToString());
