@@ -123,6 +123,20 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         }
     }
 
+    /// <summary>Gives a skin for nothing, also before its character joins.</summary>
+    /// <returns>False when the player has it, null when there is no such skin.</returns>
+    internal bool? TryGive(VelmorinGameProfile profile, string characterId, string skinId)
+    {
+        if (GetTable(profile).GetSkin(characterId, skinId) is null)
+        {
+            return null;
+        }
+
+        var isNew = FindOwned(profile, characterId, skinId) is null;
+        OpenOwned(profile, characterId, skinId);
+        return isNew;
+    }
+
     internal void ExchangeSkin(VelmorinGameProfile profile, CharacterSkinCommand cmd)
     {
         LogUtil.Log(module, cmd.ToString());

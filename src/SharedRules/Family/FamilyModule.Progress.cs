@@ -78,15 +78,28 @@ public sealed partial class FamilyModule
 
         member.Bond = next;
         rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
-        RaiseRecord(GetTotalIntimacy(profile), ref profile.Statistic.MaxIntimacyFamily, QuestProgressTypes.FamilyIncreaseIntimacy);
-        RaiseRecord(GetTotalBlessingPower(profile), ref profile.Statistic.MaxBlessingFamily, QuestProgressTypes.FamilyIncreaseBlessing);
+        RaiseRecords(profile, cmd, reportRatings: false);
+    }
 
-        void RaiseRecord(decimal total, ref ulong record, string questType)
+    /// <summary>What all members together have more than ever before counts for quests, and with a new member for leaderboards.</summary>
+    internal void RaiseRecords(VelmorinGameProfile profile, CommandDataBase cmd, bool reportRatings)
+    {
+        Raise(GetTotalIntimacy(profile), ref profile.Statistic.MaxIntimacyFamily, QuestProgressTypes.FamilyIncreaseIntimacy, "intimacy");
+        Raise(GetTotalBlessingPower(profile), ref profile.Statistic.MaxBlessingFamily, QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
+
+        void Raise(decimal total, ref ulong record, string questType, string ratingId)
         {
-            if ((ulong)total > record)
+            if ((ulong)total <= record)
             {
-                profile.QuestsData.AddQuestProgressByType(questType, (ulong)total - record);
-                record = (ulong)total;
+                return;
+            }
+
+            var gain = (ulong)total - record;
+            record = (ulong)total;
+            profile.QuestsData.AddQuestProgressByType(questType, gain);
+            if (reportRatings)
+            {
+                profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, cmd);
             }
         }
     }

@@ -68,23 +68,7 @@ public sealed partial class RewardsApplier
             Bond = rules.Config<FamilyCommonDataProvider>(profile)
                 .GetMaxAvailableBond(config.BaseIntimacy, config.BaseBlessingPower, 1, ignoreTotalFamily: true),
         });
-        RaiseFamilyRecord(rules.FamilyModule.GetTotalIntimacy(profile), ref profile.Statistic.MaxIntimacyFamily,
-            QuestProgressTypes.FamilyIncreaseIntimacy, "intimacy");
-        RaiseFamilyRecord(rules.FamilyModule.GetTotalBlessingPower(profile), ref profile.Statistic.MaxBlessingFamily,
-            QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
-
-        void RaiseFamilyRecord(decimal total, ref ulong record, string questType, string ratingId)
-        {
-            if ((ulong)total <= record)
-            {
-                return;
-            }
-
-            var gain = (ulong)total - record;
-            record = (ulong)total;
-            profile.QuestsData.AddQuestProgressByType(questType, gain);
-            profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, command);
-        }
+        rules.FamilyModule.RaiseRecords(profile, command, reportRatings: true);
     }
 
     void GiveIntimacyToFamily(VelmorinGameProfile profile, string id, int value, CommandDataBase command)
@@ -138,48 +122,28 @@ public sealed partial class RewardsApplier
         }
     }
 
-    void ApplyFellowSkinReward(VelmorinGameProfile profile, string id)
-    {
-        if (SplitSkin(id, "fellow") is var (fellowId, skinId))
-        {
-            GiveSkin("fellow", fellowId, skinId, rules.Config<FellowSkinsDataProvider>(profile).GetSkin(fellowId, skinId),
-                () => profile.Fellows.OwnedSkins ??= new(), new FellowOwnedSkinData { Level = 1 });
-        }
-    }
+    void ApplyFellowSkinReward(VelmorinGameProfile profile, string id) =>
+        ApplySkinReward(id, "fellow", (fellowId, skinId) => rules.FellowModule.Skins.TryGive(profile, fellowId, skinId));
 
-    void ApplyFamilySkinReward(VelmorinGameProfile profile, string id)
-    {
-        if (SplitSkin(id, "family") is var (familyId, skinId))
-        {
-            GiveSkin("family", familyId, skinId, rules.Config<FamilySkinsDataProvider>(profile).GetSkin(familyId, skinId),
-                () => profile.Family.OwnedSkins ??= new(), new FamilyOwnedSkinData { Level = 1 });
-        }
-    }
+    void ApplyFamilySkinReward(VelmorinGameProfile profile, string id) =>
+        ApplySkinReward(id, "family", (familyId, skinId) => rules.FamilyModule.Skins.TryGive(profile, familyId, skinId));
 
-    /// <summary>A skin may come before its character.</summary>
-    void GiveSkin<T>(string kind, string characterId, string skinId, CharacterSkinData? config,
-        Func<SortedTextMap<SortedTextMap<T>>> openOwnedSkins, T skin, [CallerMemberName] string caller = "")
+    /// <param name="tryGive">False when the player has the skin, null when nobody knows it.</param>
+    void ApplySkinReward(string id, string kind, Func<string, string, bool?> tryGive, [CallerMemberName] string caller = "")
     {
-        if (config is null)
+        // Character ids hold no "_", skin ids may.
+        var fault = id.Split('_', 2) is not [var characterId, var skinId]
+            ? $"Invalid {kind} skin reward id: \"{id}\"; format is {kind}Id_skinId"
+            : tryGive(characterId, skinId) switch
+            {
+                true => null,
+                false => $"Skin {skinId} already owned for {kind} {characterId}!",
+                null => $"Couldn't find skin \"{skinId}\" for {kind} \"{characterId}\"!",
+            };
+        if (fault is not null)
         {
-            LogUtil.LogError(this, $"Couldn't find skin \"{skinId}\" for {kind} \"{characterId}\"!", memberName: caller);
+            LogUtil.LogError(this, fault, memberName: caller);
         }
-        else if (!openOwnedSkins().GetOrNew(characterId).TryAdd(skinId, skin))
-        {
-            LogUtil.LogError(this, $"Skin {skinId} already owned for {kind} {characterId}!", memberName: caller);
-        }
-    }
-
-    /// <summary>Character ids hold no "_", skin ids may.</summary>
-    (string CharacterId, string SkinId)? SplitSkin(string id, string kind, [CallerMemberName] string caller = "")
-    {
-        if (id.Split('_', 2) is [var characterId, var skinId])
-        {
-            return (characterId, skinId);
-        }
-
-        LogUtil.LogError(this, $"Invalid {kind} skin reward id: \"{id}\"; format is {kind}Id_skinId", memberName: caller);
-        return null;
     }
 
     static string NoConfig(string id) => $"Couldn't find config entry for \"{id}\"!";
