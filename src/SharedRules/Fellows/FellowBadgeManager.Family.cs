@@ -53,9 +53,9 @@ public sealed partial class FellowBadgeManager
             }
 
             var bought = member.BlessingSkills.GetValueOrDefault(skill.Id)?.UpgradeLevel ?? 0;
-            var price = RulesMath.ToUInt64(skill.LevelCost(rules.Config<MathFunctions>(profile)).Evaluate(bought + 1));
-            return bought + skill.LevelInitial < skill.LevelMax &&
-                CanPay(profile, FamilyModule.GetBlessingSkillResource(skill, member.Id), price);
+            // A skill that is complete may have no price.
+            return bought + skill.LevelInitial < skill.LevelMax && CanPay(profile, FamilyModule.GetBlessingSkillResource(skill, member.Id),
+                RulesMath.ToUInt64(skill.LevelCost(rules.Config<MathFunctions>(profile)).Evaluate(bought + 1)));
         });
 
     public bool FamilySkinHasBadge(VelmorinGameProfile profile, string familyId, string skinId) =>

@@ -7,7 +7,10 @@ public abstract class CommandDataBase : ICommandData
 
     protected CommandDataBase() => ClientUtcDateTime = RulesClock.TimeOfDay.ToISOFormat();
 
-    /// <summary>Whether a later command of the same type may be folded into this one.</summary>
+    /// <summary>
+    /// Whether a later command of the same type may be folded into this one. Only for commands that the rules accepted:
+    /// with one that was refused, the server would refuse the others too.
+    /// </summary>
     public virtual bool CanBeMerged => false;
 
     /// <summary>Takes the later command into this one; false when they have different targets and both must stay.</summary>

@@ -24,7 +24,7 @@ static class FamilySample
             ["rafe", "N", "N", "false", "Male", "", "10", "10", "", "bond_embassy", "Friendly,Affectionate,Loving,Forever", "", """[{"Id":"sail"}]""", ""],
             ["bram", "N", "R", "true", "Male", "", "8", "10", "", "bond_artifact", "", "", "", ""])),
         new FamilyCommonDataProvider().Fill(Table("FamilyCommonData", "key|value",
-            ["blessing_skills", "bless|bless_friend:family_bond_total;1;%family_id%/Friendly"],
+            ["blessing_skills", "bless_born|bless|bless_friend:family_bond_total;1;%family_id%/Friendly"],
             [
                 "building_skills",
                 """
@@ -66,6 +66,7 @@ static class FamilySample
             "id|level_value_function|buff_calculation|buff_target|buff_type|level_cost_function|cost_resource|level_initial|level_max",
             ["bless", "0.1*x", "BaseMultiplier", "Fellow:Blessed:%family_id%", "Power", "x+0.5", "blessing_point_%family_id%", "1", "6"],
             ["bless_friend", "x", "Addition", "Fellow:All", "power", "1", "gems", "0", "5"],
+            ["bless_born", "x", "Addition", "Embassy:All", "Experience", "", "", "1", "1"],
             ["bond_power", "0.05*x", "FinalMultiplier", "Fellow:All", "Power", "", "", "0", "1"],
             ["bond_embassy", "0.1*x", "FinalMultiplier", "Embassy:Gender:female", "GraduationEarning", "", "", "1", "3"],
             ["bond_artifact", "2*x", "Addition", "Artifact:Id:compass", "LevelLimit", "", "", "1", "3"],
