@@ -193,6 +193,34 @@ public sealed class LocalPortalTests : IDisposable
     });
 
     [Fact]
+    public void Who_is_linked_already_just_goes_on() => FrameLoop.Run(async () =>
+    {
+        await using var portal = await StartPortal();
+        var guest = portal.Store.LogInGuest("device-1")!.Value;
+        portal.Store.LinkGuest(guest.Account.Id, "Mira", "c");
+        using var client = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false });
+        using var answer = await client.PostAsync(
+            $"{portal.Url}/link-guest?token={guest.Tokens.AccessToken}&code_challenge=c&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f",
+            new FormUrlEncodedContent([]));
+        Assert.Contains("auth_code=", answer.Headers.Location?.Query);
+    });
+
+    [Theory]
+    [InlineData("text/plain", "decision=pay")]
+    [InlineData("application/x-www-form-urlencoded", "decision=%00")]
+    public void What_is_no_form_decides_nothing(string type, string body) => FrameLoop.Run(async () =>
+    {
+        await using var portal = await StartPortal();
+        var player = portal.Store.LogInGuest("device-1")!.Value.Account.Id;
+        var payment = portal.Store.CreatePayment(player, "t1", "velmorin", "300 gems", 499);
+        using var client = new HttpClient();
+        using var answer = await client.PostAsync(
+            $"{portal.Url}/payment?payment={payment.Id}&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f",
+            new StringContent(body, new System.Net.Http.Headers.MediaTypeHeaderValue(type)));
+        Assert.Equal((400, PaymentStatus.Open), ((int)answer.StatusCode, portal.Store.FindPayment(payment.Id)!.Status));
+    });
+
+    [Fact]
     public void Texts_of_the_game_are_shown_as_texts() => FrameLoop.Run(async () =>
     {
         await using var portal = await StartPortal();

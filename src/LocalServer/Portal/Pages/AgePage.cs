@@ -13,10 +13,9 @@ static class AgePage
     {
         app.MapGet(Path, (HttpRequest request) => Player(request, store) == null ? Page.Expired() : Ask());
 
-        app.MapPost(Path, async (HttpRequest request) =>
+        app.MapForm(Path, (request, form) =>
         {
             if (Player(request, store) is not { } player) return Page.Expired();
-            var form = await request.ReadFormAsync();
             if (form["decision"] == "cancel") return Finish(request, false);
             if (!DateOnly.TryParseExact(form["birthday"], "yyyy-MM-dd", CultureInfo.InvariantCulture, default, out var birthday))
                 return Ask("Please enter your date of birth.");

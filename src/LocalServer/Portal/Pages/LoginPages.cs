@@ -17,10 +17,10 @@ static class LoginPages
     {
         app.MapGet(LoginPath, (HttpRequest request) => CanReturn(request) ? Login() : Page.Expired());
 
-        app.MapPost(LoginPath, async (HttpRequest request) =>
+        app.MapForm(LoginPath, (request, form) =>
         {
             if (!CanReturn(request)) return Page.Expired();
-            var name = await ReadNameAsync(request);
+            var name = ReadName(form);
             return name == ""
                 ? Login("Please enter your name.")
                 : Finish(request, store.LogIn(name, Challenge(request)));
@@ -31,11 +31,11 @@ static class LoginPages
             : player.IsGuest ? Link(request)
             : AlreadyLinked(player));
 
-        app.MapPost(LinkPath, async (HttpRequest request) =>
+        app.MapForm(LinkPath, (request, form) =>
         {
             if (!CanReturn(request) || Player(request, store) is not { } player) return Page.Expired();
             if (!player.IsGuest) return Finish(request, store.LogInAgain(player.Id, Challenge(request)));
-            var name = await ReadNameAsync(request);
+            var name = ReadName(form);
             if (name == "") return Link(request, "Please choose a name.");
             return store.LinkGuest(player.Id, name, Challenge(request)) is { } code
                 ? Finish(request, code)
@@ -50,9 +50,9 @@ static class LoginPages
     static PortalAccount? Player(HttpRequest request, PortalStore store) =>
         store.FindAccount(request.Query["token"].ToString());
 
-    static async Task<string> ReadNameAsync(HttpRequest request)
+    static string ReadName(IFormCollection form)
     {
-        var name = (await request.ReadFormAsync())["name"].ToString().Trim();
+        var name = form["name"].ToString().Trim();
         return name.Length > LongestName ? name[..LongestName] : name;
     }
 

@@ -15,10 +15,10 @@ static class PaymentPage
             : payment.Status == PaymentStatus.Open ? Offer(payment)
             : Finish(request, payment));
 
-        app.MapPost(Path, async (HttpRequest request) =>
+        app.MapForm(Path, (request, form) =>
         {
             if (Find(request, store) is not { } payment) return Page.Expired();
-            var isPaying = (await request.ReadFormAsync())["decision"] == "pay";
+            var isPaying = form["decision"] == "pay";
             // Stored before the browser leaves: the game looks for the payment as soon as the player is back. A
             // second press finds the payment decided and tells the game what came of the first.
             store.MovePayment(payment.Id, PaymentStatus.Open, isPaying ? PaymentStatus.Paid : PaymentStatus.Cancelled);
