@@ -23,13 +23,13 @@ public sealed partial class FamilyModule
         var isIntimacy = GetIntimacyGifts(profile).TryGetValue(cmd.GiftId, out var points);
         if (isIntimacy || !GetBlessingPowerGifts(profile).TryGetValue(cmd.GiftId, out points))
         {
-            var gain = AddPoints(member.FixedIntimacyBonus, points, cmd.Count);
+            var gain = member.FixedIntimacyBonus.Grant(GiftsBuffName, (decimal)points * cmd.Count);
             profile.Statistic.MaxIntimacyFamily = (ulong)GetTotalIntimacy(profile);
             Report(gain, QuestProgressTypes.FamilyIncreaseIntimacy, "intimacy");
         }
         else
         {
-            var gain = AddPoints(member.FixedBlessingPowerBonus, points, cmd.Count);
+            var gain = member.FixedBlessingPowerBonus.Grant(GiftsBuffName, (decimal)points * cmd.Count);
             profile.Statistic.MaxBlessingFamily = (ulong)GetTotalBlessingPower(profile);
             Report(gain, QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
         }
@@ -43,15 +43,5 @@ public sealed partial class FamilyModule
             profile.QuestsData.AddQuestProgressByType(questType, gain);
             profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, cmd);
         }
-    }
-
-    /// <summary>Stops at the largest number.</summary>
-    /// <returns>What was added.</returns>
-    static int AddPoints(SortedTextMap<int> bonuses, int pointsOfOne, ulong count)
-    {
-        var before = bonuses.GetValueOrDefault(GiftsBuffName);
-        var gain = (int)Math.Clamp((decimal)pointsOfOne * count, int.MinValue, (decimal)int.MaxValue - Math.Max(before, 0));
-        bonuses[GiftsBuffName] = before + gain;
-        return gain;
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class FellowModule : IFellowPowerProvider
             return;
         }
 
-        owned.FixedPowerBonus[featureName] = unchecked(owned.FixedPowerBonus.GetValueOrDefault(featureName) + power);
+        owned.FixedPowerBonus.Grant(featureName, power);
         CheckFellowPower(profile, cmd);
     }
 

@@ -29,6 +29,15 @@ public static class SortedTextMapExtensions
 
         return value;
     }
+
+    /// <summary>What is granted adds up to the largest number at most.</summary>
+    /// <returns>What was added.</returns>
+    public static int Grant(this SortedTextMap<int> map, string key, decimal value)
+    {
+        var before = map.GetValueOrDefault(key);
+        map[key] = (int)Math.Clamp(before + value, int.MinValue, int.MaxValue);
+        return unchecked(map[key] - before);
+    }
 }
 
 /// <summary>Dictionary order of the invariant culture: "gold_x" comes before "gold2".</summary>

@@ -75,7 +75,8 @@ public sealed partial class RewardsApplier
     {
         if (FindMember(profile, id) is { } member)
         {
-            GiveFixedBonus(profile, member.FixedIntimacyBonus, value);
+            profile.AdvanceSeed();
+            member.FixedIntimacyBonus.Grant(GiftsBuffName, value);
             profile.ReportRating(RatingProgressType.custom, "intimacy", value, rules, command);
             rules.GoldCalculator.UpdateBuildingsCache(profile, command);
         }
@@ -85,7 +86,8 @@ public sealed partial class RewardsApplier
     {
         if (FindMember(profile, id) is { } member)
         {
-            GiveFixedBonus(profile, member.FixedBlessingPowerBonus, value);
+            profile.AdvanceSeed();
+            member.FixedBlessingPowerBonus.Grant(GiftsBuffName, value);
             profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyIncreaseBlessing, value);
             profile.ReportRating(RatingProgressType.custom, "blessing", value, rules, command);
             rules.GoldCalculator.UpdateBuildingsCache(profile, command);
@@ -106,12 +108,6 @@ public sealed partial class RewardsApplier
         }
 
         return member;
-    }
-
-    static void GiveFixedBonus(VelmorinGameProfile profile, SortedTextMap<int> bonuses, int value)
-    {
-        profile.AdvanceSeed();
-        bonuses[GiftsBuffName] = unchecked(bonuses.GetValueOrDefault(GiftsBuffName) + value);
     }
 
     void GiveDuplicate(VelmorinGameProfile profile, string resourceId, ulong count, CommandDataBase command)

@@ -102,6 +102,9 @@ public sealed class RewardsApplierTests
         var member = profile.Family.Collection![0];
         Assert.Equal((50, 7, 5, 3), (profile.Fellows.Collection![0].FixedPowerBonus["Resources"], member.FixedIntimacyBonus["Gifts"],
             member.FixedBlessingPowerBonus["Gifts"], profile.RandomSeed));
+
+        Give(new("fellow_buff", "tamsin", int.MaxValue), new("family_buff_intimacy", "amara", int.MaxValue));
+        Assert.Equal((int.MaxValue, int.MaxValue), (profile.Fellows.Collection[0].FixedPowerBonus["Resources"], member.FixedIntimacyBonus["Gifts"]));
     }
 
     [Fact]
