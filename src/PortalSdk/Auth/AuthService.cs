@@ -221,11 +221,6 @@ public sealed class AuthService
     async Task<AuthSession> ProcessAccessTokenAsync(string? accessToken, CancellationToken ct)
     {
         if (string.IsNullOrEmpty(accessToken)) throw new OperationCanceledException("Empty access token");
-        return await TakeIntoUseAsync(accessToken, ct);
-    }
-
-    async Task<AuthSession> TakeIntoUseAsync(string accessToken, CancellationToken ct)
-    {
         var session = ApplySession(accessToken, await api.GetMeAsync(accessToken, ct));
         OnTokenReceived?.Invoke(accessToken);
         return session;
@@ -238,9 +233,10 @@ public sealed class AuthService
             try
             {
                 var pair = await api.RefreshTokenAsync(refreshToken, ct);
-                // The old token is spent: keep the new one before anything else can fail.
-                storage.SaveRefreshToken(pair.refresh_token);
-                return await TakeIntoUseAsync(pair.access_token ?? "", ct);
+                // The old token is spent: keep the new one before anything else can fail. An answer without tokens
+                // spent nothing.
+                if (!string.IsNullOrEmpty(pair.access_token)) storage.SaveRefreshToken(pair.refresh_token);
+                return await ProcessAccessTokenAsync(pair.access_token, ct);
             }
             catch (QuilloraApiException e) when (e.StatusCode is 400 or 401)
             {
@@ -288,6 +284,8 @@ public sealed class AuthService
 
     AuthSession ApplySession(string token, OpenIdUserResponse me)
     {
+        // An empty record would turn a guest into a full account, which never logs in again by itself.
+        if (string.IsNullOrEmpty(me.id)) throw new FormatException("The portal's answer names no player.");
         AccessToken = token;
         Me = me;
         storage.SaveIsGuest(me.is_guest);

@@ -52,6 +52,20 @@ public sealed class AccountTests
             Assert.Equal(token, StoredRefreshToken(test));
         });
 
+    [Theory]
+    [InlineData("me")]
+    [InlineData("refresh")]
+    public void An_answer_that_says_nothing_costs_no_login(string call) => FrameLoop.Run(async () =>
+    {
+        var test = await LoggedInGuest();
+        test.Http.On("me", 401).On("refresh", 200, TestSdk.NewPair).On(call, 200);
+        var before = test.Store.Values.ToArray();
+
+        await Assert.ThrowsAnyAsync<Exception>(() => test.Sdk.EnsureValidTokenAsync(default));
+
+        Assert.Equal(before, test.Store.Values);
+    });
+
     [Fact]
     public void A_full_account_is_never_logged_in_again_silently() => FrameLoop.Run(async () =>
     {
