@@ -42,7 +42,8 @@ public partial class TextLayout
         var text = marked.Text;
         runFont = font;
         var i = start;
-        while (i < text.Length && text[i] is not ('\n' or MarkedText.PictureMark))
+        // A picture's mark that no tag has put there is a character like any other.
+        while (i < text.Length && (i == start || text[i] is not ('\n' or MarkedText.PictureMark)))
         {
             var length = char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? 2 : 1;
             // Blanks stay with what stands before them.

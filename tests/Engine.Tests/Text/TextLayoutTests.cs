@@ -102,6 +102,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("<color=#ff0000>a<color=#00ff00>b</color>c</color>d", "abcd", 2)]
     [InlineData("<mspace=0.5em>10:07</mspace> left", "10:07 left", 0)]
     [InlineData("1 < 2 > 0 <3 <color=blue>", "1 < 2 > 0 <3 <color=blue>", 0)]
+    [InlineData("typed \uFFFC mark", "typed \uFFFC mark", 0)] // stands for a picture only when a tag put it there
     public void Tags_are_read_and_other_brackets_are_text(string text, string plain, int colors)
     {
         using var layout = new TextLayout(fonts, text, Body);
