@@ -12,6 +12,8 @@ public static class Measure
             call();
         }
 
+        // The runtime makes its fast versions aside.
+        Thread.Sleep(300);
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < times; i++)
         {
