@@ -21,7 +21,7 @@ public class Label(TextStyle style, string text = "") : Node
     int visibleCharacters = int.MaxValue;
     Align verticalAlign = Align.Center;
 
-    /// <summary>A text that begins with "#" is a key: the label shows what the player's language has for it.</summary>
+    /// <summary>A word that begins with "#" is a key: the label shows what the player's language has for it.</summary>
     public string Text
     {
         get => text;
@@ -119,7 +119,8 @@ public class Label(TextStyle style, string text = "") : Node
         Forget();
         language = Game.Fonts.Language;
         room = (width, height);
-        var shown = tags && text.StartsWith('#') ? Game.Translate(text) : text;
+        var isKey = tags && text.StartsWith('#') && !text.Contains(' ');
+        var shown = isKey ? Game.Translate(text) : text;
         return layout = new TextLayout(Game.Fonts, shown, style, width, fit, height, tags);
     }
 

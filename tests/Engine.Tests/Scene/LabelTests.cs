@@ -36,6 +36,17 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(36, wrapped.Size.Y);
     }
 
+    [Theory]
+    [InlineData("#ok", "Fine")]
+    [InlineData("#1 of the Harbour", "#1 of the Harbour")]
+    public void Only_a_single_word_is_a_key(string text, string shown)
+    {
+        host.Game.Translate = _ => "Fine";
+        var label = new Label(Body, text);
+        host.Game.Root.Add(label);
+        Assert.Equal(shown, label.LaidOut().DrawnText);
+    }
+
     [Fact]
     public void Unchanged_labels_are_laid_out_once_and_make_no_garbage()
     {
