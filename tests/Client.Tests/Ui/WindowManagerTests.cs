@@ -88,6 +88,23 @@ public sealed class WindowManagerTests : UiTest
     }
 
     [Fact]
+    public void A_window_may_go_while_it_comes_and_come_again_while_it_goes()
+    {
+        var window = Host.Run(() => Windows.GetWindow<Moody>());
+        window.Comes = window.HideWindow;
+        Host.Run(() => Windows.Show<Moody>());
+        Host.StepSeconds(0.5);
+        Assert.Equal((false, "off"), (window.Active, window.StateChanger!.CurrentState));
+
+        window.Comes = null;
+        Host.Run(() => Windows.Show<Moody>());
+        window.Goes = () => _ = Windows.Show<Moody>();
+        window.HideWindow();
+        Host.StepSeconds(0.5);
+        Assert.Equal((true, "on"), (window.Active, window.StateChanger.CurrentState));
+    }
+
+    [Fact]
     public void Data_callbacks_and_hooks_come_in_their_order()
     {
         List<string> log = [];
@@ -214,6 +231,19 @@ public sealed class WindowManagerTests : UiTest
     }
 
     sealed class Plain : UIWindowBase;
+
+    sealed class Moody : UIWindowBase
+    {
+        public Action? Comes { get; set; }
+
+        public Action? Goes { get; set; }
+
+        protected override void OnShowStart() => Comes?.Invoke();
+
+        protected override void OnHide() => Goes?.Invoke();
+
+        protected override Node Layout() => new Dialog("Moody");
+    }
 
     sealed class Slow : UIWindowBase
     {

@@ -81,6 +81,8 @@ public abstract class UIWindowBase : Node
         var show = ++shows;
         hiding = null;
         SetShown();
+        // One of its steps may have hidden the window again, because there is nothing to show.
+        if (show != shows) return;
         if (StateChanger is null)
         {
             FinishShow();
@@ -149,7 +151,10 @@ public abstract class UIWindowBase : Node
 
     protected virtual void SetHidden()
     {
+        var show = shows;
         OnHide();
+        // It may have shown the window with the next thing already.
+        if (show != shows) return;
         Active = false;
         FireTutorialTrigger("OnHideFinish");
     }
