@@ -1,9 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace Velmorin.SharedRules.Tests;
 
-/// <summary>The game's own sheets, read once for all tests.</summary>
+/// <summary>The game's own content, as it stands in the repository. The sheets are read once for all tests.</summary>
 public static class TestContent
 {
-    static readonly Lazy<ConfigService> Loaded = new(() => ConfigLoader.Load(Path.Combine(RepositoryFolder(), "content", "sheets")));
+    public static readonly string Folder = Find();
+
+    public static readonly string SheetFolder = Path.Combine(Folder, "sheets");
+
+    static readonly Lazy<ConfigService> Loaded = new(() => ConfigLoader.Load(SheetFolder));
 
     public static ConfigService Sheets => Loaded.Value;
 
@@ -11,18 +17,10 @@ public static class TestContent
     public static ConfigService With(params IConfigDataProvider[] tables) =>
         new([.. Sheets.Tables.Where(own => !tables.Any(table => table.GetType() == own.GetType())), .. tables]);
 
-    public static string RepositoryFolder()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Velmorin.slnx")))
-        {
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside of the repository.");
-        }
-
-        return folder;
-    }
-
     /// <summary>A sheet with these columns, separated by "|", and these cells.</summary>
     public static Sheet Table(string name, string header, params string[][] rows) => Sheet.Parse(name + ".csv",
         string.Join('\n', rows.Prepend(header.Split('|')).Select(row => string.Join(',', row.Select(cell => $"\"{cell.Replace("\"", "\"\"")}\"")))));
+
+    static string Find([CallerFilePath] string here = "") =>
+        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../content"));
 }

@@ -1,5 +1,3 @@
-using Velmorin.SharedRules.Tests.Content;
-
 namespace Velmorin.SharedRules.Tests.Config;
 
 public sealed class ConstantsTests
@@ -7,7 +5,7 @@ public sealed class ConstantsTests
     /// <summary>The game's own rows, with some changed (a value), added or taken away (no value).</summary>
     static Constants Read(params (string Name, string? Value)[] changes)
     {
-        var rows = Sheet.Load(GameContent.Sheets, "Constants").Rows
+        var rows = Sheet.Load(TestContent.SheetFolder, "Constants").Rows
             .Select(row => (Name: row.Text("name"), Value: (string?)row.Text("value")))
             .ExceptBy(changes.Select(change => change.Name), row => row.Name)
             .Concat(changes.Where(change => change.Value is not null))

@@ -7,7 +7,7 @@ public sealed class GameContentTests
     {
         using var log = RecordingLog.Start();
 
-        Assert.NotEmpty(ConfigLoader.Load(GameContent.Sheets).Tables);
+        Assert.NotEmpty(ConfigLoader.Load(TestContent.SheetFolder).Tables);
 
         Assert.Empty(log.Errors);
     }
@@ -15,7 +15,7 @@ public sealed class GameContentTests
     [Fact]
     public void Everything_that_a_sheet_names_exists()
     {
-        var faults = new ContentCheck(GameContent.Folder).CheckAll();
+        var faults = new ContentCheck(TestContent.Folder).CheckAll();
 
         Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults.Take(100)));
     }
@@ -45,7 +45,7 @@ public sealed class GameContentTests
     {
         var rules = RulesHost.Create(TestContent.Sheets);
         var player = DualRun.NewPlayer();
-        var pictures = Sheet.Load(GameContent.Folder, "addresses").Rows.Select(row => row.Text("address")).ToHashSet();
+        var pictures = Sheet.Load(TestContent.Folder, "addresses").Rows.Select(row => row.Text("address")).ToHashSet();
         var texts = rules.Config<LanguageDataProvider>(player).translations["English"].Value;
         IEnumerable<string> ids =
         [
@@ -78,7 +78,7 @@ public sealed class GameContentTests
     [InlineData("Constants", "name,value", "gallery_unlock,reach_rank_total;5", "Can't parse BinaryQuest")]
     public void A_fault_is_found_and_its_place_told(string sheet, string header, string row, string fault)
     {
-        var told = Assert.Single(new ContentCheck(GameContent.Folder).Check(sheet, Sheet.Parse(sheet + ".csv", header + "\n" + row)));
+        var told = Assert.Single(new ContentCheck(TestContent.Folder).Check(sheet, Sheet.Parse(sheet + ".csv", header + "\n" + row)));
 
         Assert.StartsWith(sheet + ".csv, row 2, column ", told);
         Assert.Contains(fault, told);

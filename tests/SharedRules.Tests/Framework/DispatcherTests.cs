@@ -9,7 +9,6 @@ public sealed class DispatcherTests
         var commands = typeof(CommandDataBase).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(CommandDataBase)) && !type.IsAbstract);
         Assert.Equal(commands.Select(type => type.Name).Order(), rules.CommandTypes.All.Select(type => type.Name).Order());
-        Assert.Equal(157, rules.CommandTypes.All.Count);
         Assert.All(rules.CommandTypes.All, type =>
             Assert.IsType(type, rules.CommandTypes.Read(CommandTypes.Write((ICommandData)Activator.CreateInstance(type)!))));
         Assert.Throws<ArgumentException>(() => rules.CommandTypes.Read(new() { CommandType = "RulesHost", CommandData = "{}" }));

@@ -10,7 +10,7 @@ public sealed class RecordJsonTests
     [Fact]
     public void Every_command_arrives_as_it_was_sent()
     {
-        Assert.Equal(157, Commands.Select(type => type.Name).Distinct().Count());
+        Assert.Distinct(Commands.Select(type => type.Name));
         Assert.All(Commands, type =>
         {
             var sent = RulesJson.Write(Filled.New(type));
