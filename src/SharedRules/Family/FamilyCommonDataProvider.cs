@@ -136,7 +136,7 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
     /// <summary>Null for a page that is always open.</summary>
     public BinaryQuest? GetInfoWindowPageUnlock(FamilyInfoPageType pageType) =>
         FamilyInfoPageUnlocks.Find(page => page.PageType == pageType)?.Unlock is { Type.Length: > 0 } unlock
-            ? new BinaryQuest(unlock.Type, unlock.Value, unlock.Modulation)
+            ? unlock.ToQuest()
             : null;
 
     public FellowRarity GetRarity(FamilyConfigData configData, int stellaLevel, out int stellaLevelsOnRarity) =>

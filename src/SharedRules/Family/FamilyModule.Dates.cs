@@ -10,8 +10,6 @@ namespace Velmorin.SharedRules.Family;
 /// </summary>
 public sealed partial class FamilyModule
 {
-    const string DateEnergy = "date_energy", DoubleDateTicket = "family_trip_ticket_resource";
-
     static readonly Version ForcedFirstDatesMinClientVersion = new(1, 0, 63);
 
     internal void Date(VelmorinGameProfile profile, FamilyDateCommand cmd)
@@ -42,7 +40,7 @@ public sealed partial class FamilyModule
     internal void MultiDate(VelmorinGameProfile profile, FamilyMultiDateCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        var energy = profile.GetResourceCount(DateEnergy, rules);
+        var energy = profile.GetResourceCount(ResourcesUtils.DateEnergy, rules);
         if (energy < cmd.Count)
         {
             LogUtil.LogError(this, Invariant($"Not enough date energy for requested date count {energy}/{cmd.Count}"));
@@ -53,7 +51,7 @@ public sealed partial class FamilyModule
         profile.AdvanceSeed();
         if (outcomes.Count > 0)
         {
-            profile.SpendResource(DateEnergy, (ulong)outcomes.Count, rules, cmd);
+            profile.SpendResource(ResourcesUtils.DateEnergy, (ulong)outcomes.Count, rules, cmd);
             FinishDates(profile, outcomes, cmd);
         }
     }
@@ -78,7 +76,7 @@ public sealed partial class FamilyModule
 
     public bool IsAmbassadorFromDateUnlocked(VelmorinGameProfile profile) =>
         Common(profile).AfterDateAmbassadorUnlock is not { Type.Length: > 0 } unlock ||
-        new BinaryQuest(unlock.Type, unlock.Value, unlock.Modulation).IsUnlocked(profile, rules.QuestProgressController);
+        unlock.ToQuest().IsUnlocked(profile, rules.QuestProgressController);
 
     /// <param name="slotOffset">How many slots earlier dates of the same command may take.</param>
     public bool HasAvailableAmbassadorSlot(VelmorinGameProfile profile, int slotOffset = 0) =>
@@ -130,8 +128,8 @@ public sealed partial class FamilyModule
         switch (cmd.Type)
         {
             case DateType.Double:
-                return TryPay(DoubleDateTicket, (ulong)Math.Max(DoubleDatePrice(profile), 0),
-                    _ => $"Not enough resource {DoubleDateTicket} to go on a double date.");
+                return TryPay(ResourcesUtils.FamilyTripTicketResource, (ulong)Math.Max(DoubleDatePrice(profile), 0),
+                    _ => $"Not enough resource {ResourcesUtils.FamilyTripTicketResource} to go on a double date.");
             case DateType.Single:
                 var now = cmd.ClientUtcDateTime.ToDateTimeISOFormat();
                 var (resourceId, price) = (SingleDatePriceResource(profile), GetSingleDatePrice(profile, now));
@@ -145,7 +143,7 @@ public sealed partial class FamilyModule
                 profile.Family.LastSingleDateTime = cmd.ClientUtcDateTime;
                 return true;
             default:
-                return TryPay(DateEnergy, 1, _ => "Not enough date energy to go on a random date.");
+                return TryPay(ResourcesUtils.DateEnergy, 1, _ => "Not enough date energy to go on a random date.");
         }
 
         bool TryPay(string resourceId, ulong price, Func<ulong, string> refusal)

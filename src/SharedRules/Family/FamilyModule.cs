@@ -9,7 +9,7 @@ namespace Velmorin.SharedRules.Family;
 /// </summary>
 public sealed partial class FamilyModule
 {
-    const string FamilyBuffName = "Family", GiftsBuffName = "Gifts", SkinsBuffName = "Skins", RoamingBuffName = "Roaming";
+    const string FamilyBuffName = "Family", GiftsBuffName = RewardsApplier.GiftsBuffName, SkinsBuffName = "Skins", RoamingBuffName = "Roaming";
 
     readonly RulesHost rules;
 

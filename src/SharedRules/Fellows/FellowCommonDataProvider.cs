@@ -94,7 +94,7 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
     /// <summary>Null for a page that is always open.</summary>
     public BinaryQuest? GetInfoWindowPageUnlock(FellowInfoPageType pageType) =>
         FellowInfoPageUnlocks.Find(page => page.PageType == pageType)?.Unlock is { Type.Length: > 0 } unlock
-            ? new BinaryQuest(unlock.Type, unlock.Value, unlock.Modulation)
+            ? unlock.ToQuest()
             : null;
 
     public FellowRarity GetRarity(FellowConfigData configData, int stellaLevel, out int stellaLevelsOnRarity) =>

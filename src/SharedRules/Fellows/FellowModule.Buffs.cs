@@ -5,6 +5,9 @@ namespace Velmorin.SharedRules.Fellows;
 /// <summary>What raises aptitude and power.</summary>
 public sealed partial class FellowModule
 {
+    /// <summary>Under this name a fellow keeps the power that items and rewards gave.</summary>
+    public const string ResourcesBuffName = "Resources";
+
     void RegisterBuffs()
     {
         var aptitude = rules.FellowAptitudeBuffCalculator;
@@ -17,7 +20,7 @@ public sealed partial class FellowModule
         power.RegisterBuffs("Awaken", AwakenPowerBaseMultBuff, AwakenPowerAdditionBuff);
         power.RegisterBuffs("Stella", StellaPowerBaseMultBuff, StellaPowerAdditionBuff, StellaPowerFinalMultBuff);
         power.RegisterBuffs("Roaming", additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault("Roaming"));
-        power.RegisterBuffs("Resources", additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault("Resources"));
+        power.RegisterBuffs(ResourcesBuffName, additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault(ResourcesBuffName));
 
         rules.VillageBuildingBuffCalculator.RegisterBuffs("Fellow",
             FellowBuildingIncomeBaseMultiplierBuff, finalMultBuff: FellowBuildingIncomeMultiplierBuff);

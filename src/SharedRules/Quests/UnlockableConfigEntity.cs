@@ -24,7 +24,7 @@ public class UnlockableConfigEntity
     public UnlockableConfigEntity(BinaryUnlockData? unlock, string? customUnlockLocalization = null)
     {
         Unlock = unlock;
-        UnlockNoModulationReplacements = new BinaryQuest(unlock?.Type, unlock?.Value, unlock?.Modulation);
+        UnlockNoModulationReplacements = unlock?.ToQuest() ?? new BinaryQuest();
         CustomUnlockLocalization = customUnlockLocalization;
     }
 
@@ -87,4 +87,6 @@ public sealed record BinaryUnlockData(string? Type = null, string? Value = null,
         string.IsNullOrEmpty(json) ? new BinaryUnlockData() : RulesJson.Read<BinaryUnlockData>(json) ?? new BinaryUnlockData();
 
     public string ToJson(bool indented) => RulesJson.Write(this, indented);
+
+    public BinaryQuest ToQuest() => new(Type, Value, Modulation);
 }

@@ -44,7 +44,7 @@ public sealed partial class RewardsApplier
         }
         else
         {
-            rules.FellowModule.GiveFixedPowerToFellow(profile, id, "Resources", power, command);
+            rules.FellowModule.GiveFixedPowerToFellow(profile, id, FellowModule.ResourcesBuffName, power, command);
         }
     }
 
