@@ -11,7 +11,7 @@ public sealed partial class QuestProgressConfigData
         var value = GetQuestValue(parameter, mathFunctions);
         text = text.Replace("%val%", quest_type == "complete_stage_total"
             ? StageUtils.GetStepForUI(value)
-            : GoldCalculator.GetResourceValueForUI(value, "0.##"));
+            : GoldCalculator.GetResourceValueForUI(value));
 
         // "tamsin/SSR" asks one character for one thing.
         var (id, detail) = modulation.Split('/') is [var first, var second, ..] ? (first, second) : (modulation, "");

@@ -19,7 +19,7 @@ public sealed partial class SkillData
         var value = GetValue(skillLevel, mathFunctions);
         var (number, suffix) = BuffCalculation == StatBuffCalculationType.Addition ? (value, "") : (value * 100, "%");
         var text = shortString
-            ? GoldCalculator.GetResourceValueForUI(number, "0.##")
+            ? GoldCalculator.GetResourceValueForUI(number)
             : number.ToString("0.####", CultureInfo.InvariantCulture);
         return $"+{text}{suffix}";
     }

@@ -6,10 +6,10 @@ public sealed partial class GoldCalculator
     public static readonly IReadOnlyList<string> ResourcePostfixes = ["", "K", "M", "B", "T"];
 
     public static string GetTotalGoldIncomeValueUI(VelmorinGameProfile profile) =>
-        GetResourceValueForUI(GetTotalGoldIncomeValue(profile), "0.##");
+        GetResourceValueForUI(GetTotalGoldIncomeValue(profile));
 
     /// <summary>The short form of an amount: 2345678 is "2.35M".</summary>
-    public static string GetResourceValueForUI(decimal value, string format)
+    public static string GetResourceValueForUI(decimal value, string format = "0.##")
     {
         var postfix = 0;
         for (; value > 1000 && postfix < ResourcePostfixes.Count - 1; postfix++)

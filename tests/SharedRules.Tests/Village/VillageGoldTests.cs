@@ -155,7 +155,7 @@ public sealed class VillageGoldTests
     [InlineData("1234567890123", "1.23T")]
     [InlineData("5000000000000000", "5000T")]
     public void Short_numbers(string value, string text) =>
-        Assert.Equal(text, GoldCalculator.GetResourceValueForUI(decimal.Parse(value, CultureInfo.InvariantCulture), "0.##"));
+        Assert.Equal(text, GoldCalculator.GetResourceValueForUI(decimal.Parse(value, CultureInfo.InvariantCulture)));
 
     [Theory]
     [InlineData(3_000_000_000, 6_000_000_000, 0.5f)]

@@ -43,7 +43,7 @@ partial class UIButton
     public void InitCenteredPrice(ulong ownedCount, decimal price, string? icon = null) =>
         face?.Show(TextState.CenteredPrice, icon, ResourcesUtils.IsRealMoneyIcon(icon)
             ? price.ToString(CultureInfo.InvariantCulture)
-            : face.Colored(GoldCalculator.GetResourceValueForUI(price, "0.##"), ownedCount >= price));
+            : face.Colored(Short(price), ownedCount >= price));
 
     public void InitCenteredCountAndPrice(ulong ownedCount, ulong price, string? icon = null) =>
         face?.Show(TextState.CenteredPrice, icon, ResourcesUtils.IsRealMoneyIcon(icon)
@@ -103,7 +103,7 @@ partial class UIButton
         if (face is not null) face.Pressed = down;
     }
 
-    static string Short(ulong amount) => GoldCalculator.GetResourceValueForUI(amount, "0.##");
+    static string Short(decimal amount) => GoldCalculator.GetResourceValueForUI(amount);
 
     /// <summary>A painted block with its text, or with an icon, an amount and a title in a row.</summary>
     sealed class Face : Stack
@@ -185,7 +185,7 @@ partial class UIButton
             if (enough && !always) return amount;
             var isLight = look.Text != Colors.White;
             var color = enough ? (isLight ? Colors.PositiveOnCream : Colors.Positive) : isLight ? Colors.MissingOnCream : Colors.Missing;
-            return $"<color=#{color.Red:x2}{color.Green:x2}{color.Blue:x2}>{amount}</color>";
+            return amount.Colored(color);
         }
 
         void Paint()

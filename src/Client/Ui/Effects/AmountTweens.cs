@@ -11,7 +11,7 @@ public static class AmountTweens
     /// <summary>Counts through the numbers between; each is written in the short form unless told otherwise.</summary>
     public static ValueTween CountTo(this Label label, ulong from, ulong to, Func<ulong, string>? format = null)
     {
-        format ??= static amount => GoldCalculator.GetResourceValueForUI(amount, "0.##");
+        format ??= static amount => GoldCalculator.GetResourceValueForUI(amount);
         return Tween.Between(0, 1, share => label.Text = format(Between(from, to, share)), Motion.CountUp.Seconds, Motion.CountUp.Ease).For(label);
     }
 

@@ -24,7 +24,7 @@ public sealed class PriceTag : Row
     public void Init(ulong owned, ulong price, string iconAddress)
     {
         icon.Address = iconAddress;
-        var (has, costs) = (GoldCalculator.GetResourceValueForUI(owned, "0.##"), GoldCalculator.GetResourceValueForUI(price, "0.##"));
-        amount.Text = owned >= price ? $"{has}/{costs}" : $"<color=#D30000>{has}</color>/{costs}";
+        var (has, costs) = (GoldCalculator.GetResourceValueForUI(owned), GoldCalculator.GetResourceValueForUI(price));
+        amount.Text = owned >= price ? $"{has}/{costs}" : $"{has.Colored(Colors.MissingOnCream)}/{costs}";
     }
 }

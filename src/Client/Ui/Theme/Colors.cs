@@ -60,6 +60,9 @@ public static class Colors
     /// <summary>What things cast on whatever lies below them.</summary>
     public static SKColor Shade(float opacity) => Hex(0x0A2838, opacity);
 
+    /// <summary>Gives a part of a text a colour of its own.</summary>
+    public static string Colored(this string words, SKColor color) => $"<color=#{color.Red:x2}{color.Green:x2}{color.Blue:x2}>{words}</color>";
+
     public static SKColor Hex(uint rgb, float opacity = 1) =>
         new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, (byte)MathF.Round(opacity * 255));
 }
