@@ -55,6 +55,8 @@ public sealed class DesktopHost : IHost, IDisposable
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_APP_NAME", options.Title);
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS"u8, "1"u8);
+        // With it SDL misses releases outside the window, and the player comes back with a list stuck to the mouse.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoDisplayException("The game needs a screen to open its window on, and found none: " + SDL_GetError());
         surface = WindowSurface.Open(options, log);

@@ -107,10 +107,19 @@ public sealed class PlayerInput(Game game)
 
     public void TextComposed(string text) => events.Enqueue(() => textTarget?.TextComposed(text));
 
-    /// <summary>The window got the keyboard or lost it. Without it nothing stays held.</summary>
+    /// <summary>The player came to the window or went to another one. That gets the releases, so nothing stays pressed here.</summary>
     public void WindowFocused(bool focused) => events.Enqueue(() =>
     {
         held.Clear();
+        if (!focused)
+        {
+            foreach (var (finger, pointer) in pointers.ToArray())
+            {
+                // It is no click.
+                pointer.PressedOn = null;
+                Release(finger, pointer.Event.Position, pointer.Event.Button);
+            }
+        }
         FocusChanged?.Invoke(focused);
     });
 

@@ -52,6 +52,23 @@ public class PointerTests
     }
 
     [Fact]
+    public void Whoever_goes_to_another_window_lets_go_without_a_click()
+    {
+        using var host = new HeadlessHost();
+        var log = new List<string>();
+        var button = new Pad(log, PointerUse.Press | PointerUse.Click) { Name = "button" }.AtCenter(0, 0, 100, 100);
+        host.Game.Root.Add(button);
+        host.Game.Input.FocusChanged += focused => log.Add(focused ? "back" : "away");
+        host.Game.Input.PointerPressed(new(960, 540));
+        host.Game.Input.WindowFocused(false);
+        host.Step(2);
+        Assert.Empty(host.Game.Input.Touches);
+        host.Game.Input.WindowFocused(true);
+        host.Tap(button);
+        Assert.Equal(["button press", "button release", "away", "back", "button press", "button release", "button click"], log);
+    }
+
+    [Fact]
     public void Fingers_count_from_their_press_and_the_first_two_stay_the_first_two()
     {
         using var host = new HeadlessHost();
