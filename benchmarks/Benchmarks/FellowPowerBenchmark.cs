@@ -1,12 +1,4 @@
 using System.Text.RegularExpressions;
-using Velmorin.SharedRules.Artifacts;
-using Velmorin.SharedRules.Characters;
-using Velmorin.SharedRules.Config;
-using Velmorin.SharedRules.Family;
-using Velmorin.SharedRules.Fellows;
-using Velmorin.SharedRules.Framework;
-using Velmorin.SharedRules.Profile;
-using Velmorin.SharedRules.Skills;
 
 namespace Velmorin.Benchmarks;
 

@@ -1,13 +1,3 @@
-using Velmorin.SharedRules.Config;
-using Velmorin.SharedRules.Family;
-using Velmorin.SharedRules.Fellows;
-using Velmorin.SharedRules.Framework;
-using Velmorin.SharedRules.Profile;
-using Velmorin.SharedRules.Resources;
-using Velmorin.SharedRules.Util;
-using Velmorin.SharedRules.Village;
-using Velmorin.SharedRules.Village.Commands;
-
 namespace Velmorin.Benchmarks;
 
 /// <summary>The rules with a player who owns nearly everything.</summary>

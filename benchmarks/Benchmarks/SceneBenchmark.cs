@@ -1,11 +1,4 @@
 using System.Diagnostics;
-using SkiaSharp;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Figures;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
 
 namespace Velmorin.Benchmarks;
 

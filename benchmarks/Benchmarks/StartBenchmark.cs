@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Storage;
 
 namespace Velmorin.Benchmarks;
 

@@ -1,21 +1,5 @@
 using System.Diagnostics;
 using Microsoft.Extensions.DependencyInjection;
-using SkiaSharp;
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Blurring;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Localization;
-using Velmorin.Client.Ui.Rewards;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Storage;
-using Velmorin.SharedRules.Characters;
-using Velmorin.SharedRules.Config;
 
 namespace Velmorin.Benchmarks;
 

@@ -1,5 +1,3 @@
-using Velmorin.Client.Ui.Dialogs;
-
 namespace Velmorin.Client.Tests;
 
 /// <summary>A player who owns 50 of everything.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Engine;
-using Velmorin.Engine.Assets;
-
 namespace Velmorin.Client.Tests;
 
 /// <summary>Holds back or breaks the loads of a test's choice.</summary>

@@ -1,18 +1,4 @@
 using Microsoft.Extensions.DependencyInjection;
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Effects;
-using Velmorin.Client.Ui.Localization;
-using Velmorin.Client.Ui.Pooling;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Tooltip;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Storage;
 
 namespace Velmorin.Client.Tests;
 

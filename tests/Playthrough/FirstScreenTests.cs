@@ -1,7 +1,4 @@
-using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Storage;
 using Velmorin.Tests;
 
 namespace Velmorin.Playthrough;

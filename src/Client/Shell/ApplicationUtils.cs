@@ -1,6 +1,5 @@
 using System.Net;
 using Microsoft.Extensions.Logging;
-using Velmorin.Engine.Net;
 
 namespace Velmorin.Client.Shell;
 

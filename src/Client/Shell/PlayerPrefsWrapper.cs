@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Velmorin.Engine.Storage;
 
 namespace Velmorin.Client.Shell;
 

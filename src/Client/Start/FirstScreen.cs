@@ -1,13 +1,3 @@
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Assets;
-using Velmorin.Client.Ui.Sound;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Start;
 
 /// <summary>The harbour at sunset, its tune, and somebody who waves back.</summary>

@@ -1,15 +1,3 @@
-using Velmorin.Client.Ui.Characters;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Resources;
-using Velmorin.Client.Ui.Rewards;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Tooltip;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Tests.Gallery;
 
 /// <summary>The parts that all screens are made of, on one sheet.</summary>

@@ -1,10 +1,4 @@
 using Microsoft.Extensions.DependencyInjection;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Dialogs;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Tests.Gallery;
 

@@ -1,11 +1,5 @@
 using System.Runtime.CompilerServices;
 using Microsoft.Extensions.DependencyInjection;
-using SkiaSharp;
-using Velmorin.Client.Ui.Blurring;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Tests.Gallery;
 

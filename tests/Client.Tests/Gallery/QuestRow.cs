@@ -1,9 +1,3 @@
-using System.Globalization;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Gallery;
 
 sealed record Quest(RowState State, string Icon, string Title, ulong Done, ulong Goal, string RewardIcon, string Reward, int Points)

@@ -1,15 +1,3 @@
-using Velmorin.Client.Ui.Assets;
-using Velmorin.Client.Ui.Characters;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Resources;
-using Velmorin.Client.Ui.Rewards;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Tests.Gallery;
 
 /// <summary>Whole screens made of nothing but the ready parts: whatever is awkward here would be so in every window.</summary>

@@ -1,13 +1,3 @@
-using Velmorin.Client.Ui.Characters;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Effects;
-using Velmorin.Client.Ui.Resources;
-using Velmorin.Client.Ui.Rewards;
-using Velmorin.Client.Ui.Speech;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Tests.Gallery;
 
 public sealed class WidgetsGallery : GalleryTest

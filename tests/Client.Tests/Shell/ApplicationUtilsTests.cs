@@ -1,6 +1,3 @@
-using Velmorin.Client.Shell;
-using Velmorin.Engine.Net;
-
 namespace Velmorin.Client.Tests.Shell;
 
 public sealed class ApplicationUtilsTests

@@ -1,6 +1,3 @@
-using Velmorin.Client.Shell;
-using Velmorin.Engine.Storage;
-
 namespace Velmorin.Client.Tests.Shell;
 
 public sealed class PlayerPrefsWrapperTests

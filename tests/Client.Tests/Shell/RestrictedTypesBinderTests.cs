@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Velmorin.Client.Shell;
 
 namespace Velmorin.Client.Tests.Shell;
 

@@ -1,10 +1,3 @@
-using System.Numerics;
-using Velmorin.Client.Ui.Assets;
-using Velmorin.Client.Ui.Pictures;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Figures;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class AssetLoaderTests : UiTest

@@ -1,10 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Blurring;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class BlurTests : UiTest

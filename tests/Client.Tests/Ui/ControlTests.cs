@@ -1,10 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Effects;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 /// <summary>A plain button for tests.</summary>

@@ -1,7 +1,4 @@
 using Microsoft.Extensions.DependencyInjection;
-using Velmorin.Client.Ui.Dialogs;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Loop;
 
 namespace Velmorin.Client.Tests.Ui;
 

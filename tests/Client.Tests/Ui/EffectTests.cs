@@ -1,15 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Effects;
-using Velmorin.Client.Ui.Pooling;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class EffectTests : UiTest

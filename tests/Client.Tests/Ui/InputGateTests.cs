@@ -1,9 +1,3 @@
-using System.Numerics;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Gate;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class InputGateTests : UiTest

@@ -1,6 +1,4 @@
 using Microsoft.Extensions.DependencyInjection;
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Localization;
 
 namespace Velmorin.Client.Tests.Ui;
 

@@ -1,8 +1,3 @@
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Localization;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Storage;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class LocalizationManagerTests

@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.Pictures;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class PictureSetTests : UiTest

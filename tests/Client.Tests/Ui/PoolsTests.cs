@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Pooling;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class PoolsTests : UiTest

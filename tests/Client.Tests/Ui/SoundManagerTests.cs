@@ -1,10 +1,3 @@
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Sound;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Sound;
-using Velmorin.Engine.Storage;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class SoundManagerTests : UiTest

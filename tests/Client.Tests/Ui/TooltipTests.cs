@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmorin.Client.Ui.Tooltip;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class TooltipTests : UiTest

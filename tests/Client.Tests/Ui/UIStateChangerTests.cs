@@ -1,9 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class UIStateChangerTests : UiTest

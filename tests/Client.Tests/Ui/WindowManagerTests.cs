@@ -1,9 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Ui;
 
 public sealed class WindowManagerTests : UiTest

@@ -1,5 +1,3 @@
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>Holds a node that is made by its address; see <see cref="GameObjectTemplates"/>.</summary>

@@ -1,7 +1,3 @@
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>A picture in the colours that its material names, such as the portrait of the heroine as the player dressed her.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine.Figures;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>A living figure, by its address.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.Engine.Movies;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>A moving picture, by its address.</summary>

@@ -1,7 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>Brings the picture that says where another one may be dyed into that one's material. Without it nothing is dyed.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>What is built in code but named by a sheet. Each feature adds its own when the game starts.</summary>

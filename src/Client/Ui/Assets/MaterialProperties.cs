@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Drawing;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>Lets the rules of customisation write their colours into a material that is drawn.</summary>

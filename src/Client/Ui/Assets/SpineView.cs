@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using Velmorin.Engine.Maths;
-
 namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>How a figure stands in its place. Sheets write it as "flip|s:1.2|o:10,-5|a:idle", each part optional.</summary>

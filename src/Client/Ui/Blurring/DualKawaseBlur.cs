@@ -1,9 +1,4 @@
 using System.Runtime.CompilerServices;
-using SkiaSharp;
-using Velmorin.Engine;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Loop;
 
 namespace Velmorin.Client.Ui.Blurring;
 

@@ -1,12 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Blurring;
 
 /// <summary>

@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Characters;
 
 /// <summary>A face in a ring: for players, and wherever a card would be too large.</summary>

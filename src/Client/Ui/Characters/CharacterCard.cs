@@ -1,12 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Rewards;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Ui.Characters;
 
 /// <summary>Somebody of the town: face, name, level, rarity and temperament. Who isn't met yet stays in the dark.</summary>

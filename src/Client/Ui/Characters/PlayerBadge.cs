@@ -1,10 +1,3 @@
-using System.Globalization;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Client.Ui.Characters;
 
 /// <summary>Who plays, at the upper left corner of the main screens: face, rank, name and power.</summary>

@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Ui.Characters;
 
 /// <summary>A temperament with its sign and its name.</summary>

@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Ui.Characters;
 
 /// <summary>The sign of a temperament alone, for the corner of a card.</summary>

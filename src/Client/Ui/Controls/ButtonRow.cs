@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>

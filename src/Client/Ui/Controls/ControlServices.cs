@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Blurring;
-using Velmorin.Client.Ui.Sound;
-using Velmorin.Engine;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>What the controls of one game share. Whoever starts the game fills it; what is missing is left out.</summary>

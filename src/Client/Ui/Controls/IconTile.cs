@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>The picture at the beginning of a row, on a soft square.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>A key of the keyboard, beside what it does.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>Sorting by it puts the rows of a list in their order: <c>list.Show(quests.OrderBy(StateOf), ...)</c>.</summary>

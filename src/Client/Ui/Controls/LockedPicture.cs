@@ -1,9 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>A place that the player may not enter yet: its picture lies in blue shadow, with a lock and a pill that says why.</summary>

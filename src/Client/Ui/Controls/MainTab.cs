@@ -1,9 +1,3 @@
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>One main screen in the <see cref="MainTabBar"/>. The chosen one stands out of the bar.</summary>

@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>The bar at the foot of the main screens: <c>new MainTabBar { home, village }</c>.</summary>

@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>The red dot at a corner: "!" or a number. Now and then it hops, so that it is seen.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>The pictures of the mouse cursor.</summary>

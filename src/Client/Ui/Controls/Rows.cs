@@ -1,5 +1,3 @@
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 public static class Rows

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>A value that the player drags.</summary>

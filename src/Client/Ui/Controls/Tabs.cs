@@ -1,10 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>The three kinds of tabs: pills in a panel, and flags at a window's right or left edge.</summary>

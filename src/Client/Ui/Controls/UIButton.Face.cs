@@ -1,13 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using SkiaSharp;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.SharedRules.Resources;
-using Velmorin.SharedRules.Village;
-
 namespace Velmorin.Client.Ui.Controls;
 
 // The painted block with its texts. A button without a face ignores what is said here about texts.

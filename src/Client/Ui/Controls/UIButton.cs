@@ -1,15 +1,4 @@
-using System.Globalization;
-using System.Numerics;
 using Microsoft.Extensions.Logging;
-using SkiaSharp;
-using Velmorin.Client.Ui.Sound;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Maths;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-using Velmorin.SharedRules.Village;
 
 namespace Velmorin.Client.Ui.Controls;
 

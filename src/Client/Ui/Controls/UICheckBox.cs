@@ -1,9 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>Something that is on or off, with its description. It changes by a click or by <see cref="Init"/>.</summary>

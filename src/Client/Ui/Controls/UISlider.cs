@@ -1,10 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-using Velmorin.SharedRules.Village;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>A bar that shows how much of something there is: "15/30".</summary>

@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>One of several tabs. <see cref="Tabs"/> makes them in the usual looks; <see cref="TabGroup"/> lights the chosen one.</summary>

@@ -1,8 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>A field to type into, with a hint while it is empty.</summary>

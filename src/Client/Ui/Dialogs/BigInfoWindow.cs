@@ -1,5 +1,3 @@
-using Velmorin.Client.Ui.Windows;
-
 namespace Velmorin.Client.Ui.Dialogs;
 
 /// <summary>A long text to read: rules and help. <c>windows.Show&lt;BigInfoWindow, string&gt;("#fountain_info")</c></summary>

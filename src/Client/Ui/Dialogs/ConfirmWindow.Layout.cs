@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Dialogs;
 
 partial class ConfirmWindow

@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Loop;
-
 namespace Velmorin.Client.Ui.Dialogs;
 
 /// <summary>A question whose answer the caller waits for. Closing the window answers no.</summary>

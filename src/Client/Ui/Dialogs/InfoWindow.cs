@@ -1,5 +1,3 @@
-using Velmorin.Client.Ui.Windows;
-
 namespace Velmorin.Client.Ui.Dialogs;
 
 /// <summary>A message with an OK button. With an action of its own it closes only if that action closes it.</summary>

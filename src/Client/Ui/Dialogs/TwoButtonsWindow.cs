@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Input;
-
 namespace Velmorin.Client.Ui.Dialogs;
 
 /// <summary>A question with two answers, of which the right one may have a price. It checks and spends nothing itself.</summary>

@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-using Velmorin.SharedRules.Village;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>What happens to an amount when it changes.</summary>

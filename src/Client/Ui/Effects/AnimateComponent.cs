@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>Lets a node slide to its place, for things that come one after the other.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Engine.Figures;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>Switches a node off when its figure is through with an animation or begins another one.</summary>

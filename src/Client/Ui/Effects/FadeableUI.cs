@@ -1,7 +1,3 @@
-using Velmorin.Engine.Maths;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>Fades a panel in and out. The latest request counts; it goes on from where the panel is.</summary>

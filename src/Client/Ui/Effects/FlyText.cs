@@ -1,10 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-using Velmorin.Client.Ui.Pooling;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>

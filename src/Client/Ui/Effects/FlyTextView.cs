@@ -1,7 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>One floating text with its icon.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>Takes the pointer inside a hexagon and draws nothing.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>As high as its content, up to a limit: then a list inside begins to scroll.</summary>

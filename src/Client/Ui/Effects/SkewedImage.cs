@@ -1,7 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Maths;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>The height at which a slanted picture stays where it is.</summary>

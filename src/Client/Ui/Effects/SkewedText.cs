@@ -1,6 +1,3 @@
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>A text whose letters lean to the right, each from its own foot.</summary>

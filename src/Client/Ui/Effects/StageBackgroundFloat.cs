@@ -1,6 +1,3 @@
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Effects;
 
 /// <summary>Brings numbers into an effect's material in every frame; whoever animates the effect changes their values.</summary>

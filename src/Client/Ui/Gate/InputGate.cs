@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Gate;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Ui.Gate;
 
 /// <summary>A part of the screen: (0, 0) is its lower left corner, (1, 1) the upper right one.</summary>

@@ -1,8 +1,3 @@
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Windows;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Localization;
 
 /// <summary>All languages, the current one highlighted. A choice starts the game over in that language.</summary>

@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Localization;
 
 public sealed record LanguageSelectionButtonVM(SystemLanguage Language, Action<SystemLanguage> LanguageSelected)

@@ -1,4 +1,3 @@
-using Velmorin.Engine.Net;
 using static Velmorin.Client.Ui.Localization.SystemLanguage;
 
 namespace Velmorin.Client.Ui.Localization;

@@ -1,10 +1,4 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using Microsoft.Extensions.Logging;
-using Velmorin.Client.Shell;
-using Velmorin.Engine;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Localization;
 

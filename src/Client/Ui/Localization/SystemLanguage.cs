@@ -1,5 +1,3 @@
-using Velmorin.Engine.Net;
-
 namespace Velmorin.Client.Ui.Localization;
 
 /// <summary>The languages that the game speaks. Sheets, settings and buttons write them by these names.</summary>

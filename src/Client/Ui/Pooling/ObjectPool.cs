@@ -1,5 +1,3 @@
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Pooling;
 
 /// <summary>Idle views of one kind.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Pooling;
 
 /// <summary>One refill of a list of pooled views.</summary>

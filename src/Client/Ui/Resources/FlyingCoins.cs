@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Resources;
 
 /// <summary>A layer over the windows on which coins fly in a bow from what was tapped to the counter.</summary>

@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.SharedRules.Village;
-
 namespace Velmorin.Client.Ui.Resources;
 
 /// <summary>What the player has of what something costs: "6/10", the 6 in red while it isn't enough.</summary>

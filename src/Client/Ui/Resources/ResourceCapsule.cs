@@ -1,10 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Effects;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Resources;
 
 /// <summary>How much the player has of something, on a dark capsule over any picture: icon, amount, income, and a plus to get more.</summary>

@@ -1,9 +1,3 @@
-using System.Globalization;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Rewards;
 
 /// <param name="At">How much must be gathered for it.</param>

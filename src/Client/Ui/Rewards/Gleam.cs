@@ -1,9 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Rewards;
 
 /// <summary>A slanted band of light that runs over its parent every few seconds. The parent clips it.</summary>

@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Ui.Rewards;
 
 /// <summary>The letters of a rarity at the corner of a card: "SSR".</summary>

@@ -1,12 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.Engine.Tweens;
-using Velmorin.SharedRules.Characters;
-
 namespace Velmorin.Client.Ui.Rewards;
 
 /// <summary>Something that the player gets: its picture over the colours of its rarity, and how many.</summary>

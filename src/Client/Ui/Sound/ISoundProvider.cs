@@ -1,5 +1,3 @@
-using Velmorin.Engine.Sound;
-
 namespace Velmorin.Client.Ui.Sound;
 
 public interface ISoundProvider

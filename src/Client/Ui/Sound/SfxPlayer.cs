@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Sound;
 
 /// <summary>A sound that belongs to a node, such as the one of a tab or of a window that opens.</summary>

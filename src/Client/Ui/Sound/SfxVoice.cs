@@ -1,5 +1,3 @@
-using Velmorin.Engine.Sound;
-
 namespace Velmorin.Client.Ui.Sound;
 
 /// <summary>One of the sound effects that can be heard at the same time.</summary>

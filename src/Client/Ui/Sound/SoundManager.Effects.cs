@@ -1,6 +1,3 @@
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Sound;
-
 namespace Velmorin.Client.Ui.Sound;
 
 partial class SoundManager

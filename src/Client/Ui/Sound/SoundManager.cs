@@ -1,9 +1,3 @@
-using Velmorin.Client.Shell;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Sound;
-
 namespace Velmorin.Client.Ui.Sound;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Sound;
-
 namespace Velmorin.Client.Ui.Sound;
 
 /// <summary>Loads each clip once and keeps it, so that an effect that comes again sounds at once.</summary>

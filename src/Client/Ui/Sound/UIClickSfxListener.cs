@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Sound;
 
 /// <summary>Each tap clicks, on a control or beside it; several fingers in one frame click once.</summary>

@@ -1,10 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Client.Ui.Speech;
 
 /// <summary>One of the answers that the player can give. They stand in a column, <see cref="Gap"/> apart.</summary>

@@ -1,9 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Speech;
 
 /// <summary>What somebody says, at the foot of a scene, with the name plate on the side of the speaker.</summary>

@@ -1,7 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.States;
 
 /// <summary>Shows or hides the node.</summary>

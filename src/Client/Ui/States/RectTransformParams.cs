@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.States;
 
 /// <summary>A whole place: anchors, position, size, turn and scale.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.States;
 
 /// <summary>One thing about a node (whether it shows, its colour, its place) and what it is in each state.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.States;
 
 /// <summary>Lights a node up while the mouse is on it. What lights up names the hover: <c>.When("on", alpha: 1, of: hover)</c>.</summary>

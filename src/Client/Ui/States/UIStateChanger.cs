@@ -1,7 +1,3 @@
-using Velmorin.Engine.Maths;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.States;
 
 /// <summary>One row of a widget's own transitions: "*" or nothing matches any state.</summary>

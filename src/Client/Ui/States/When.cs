@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.States;
 
 /// <summary>Says in a layout what a node is like in a state of the widget around it.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Velmorin.Client.Ui.Theme;
 
 /// <summary>Colours for words within a text, light ones for dark grounds and dark ones for light grounds; the hex twins stand in colour tags.</summary>

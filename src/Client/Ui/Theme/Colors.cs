@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Drawing;
-
 namespace Velmorin.Client.Ui.Theme;
 
 /// <summary>The colours of the harbour. No window invents its own.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Client.Ui.Theme;
 
 public static class GameFonts

@@ -1,5 +1,3 @@
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Theme;
 
 /// <summary>How long a change takes, and along which curve.</summary>

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
 using static Velmorin.Client.Ui.Theme.Colors;
 
 namespace Velmorin.Client.Ui.Theme;
@@ -26,7 +23,7 @@ public static class Shapes
         return container;
     }
 
-    public static readonly ShapeStyle Window = new(36, Panel)
+    public static readonly ShapeStyle Window = new(36, Colors.Panel)
     {
         Outline = new(White, 4),
         Edge = new(PanelEdge, 8),

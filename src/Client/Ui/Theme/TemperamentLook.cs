@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.SharedRules.Characters;
 using static Velmorin.Client.Ui.Theme.Colors;
 
 namespace Velmorin.Client.Ui.Theme;

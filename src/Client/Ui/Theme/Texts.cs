@@ -1,5 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Text;
 using static Velmorin.Client.Ui.Theme.Colors;
 
 namespace Velmorin.Client.Ui.Theme;

@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Tooltip;
 
 /// <summary>A title and a few words: <c>tooltips.ShowTooltip&lt;TextTooltipView, TextTooltip&gt;(new(name, what), icon)</c>.</summary>

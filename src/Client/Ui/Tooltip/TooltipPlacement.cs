@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Ui.Tooltip;
 
 /// <summary>A rectangle by its middle and size; y counts upwards.</summary>

@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Pooling;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Tooltip;
 
 /// <summary>The shown tooltips of one kind, each with what it points at, and the pool of the others.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Tooltip;
 
 /// <summary>What a tooltip shows, on dark paper with a pointer to what it explains. Derive from <see cref="TooltipView{T}"/>.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmorin.Client.Ui.Pooling;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Tooltip;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Velmorin.Engine.Drawing;
-
 namespace Velmorin.Client.Ui.Tooltip;
 
 /// <summary>A triangle whose tip looks away from a tooltip that stands on that side of its target.</summary>

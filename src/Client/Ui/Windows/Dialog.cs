@@ -1,10 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Sound;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Tweens;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>

@@ -1,8 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>The whole screen as a window: a main screen over its picture, or something that floats over a veil. It fades in and out.</summary>

@@ -1,5 +1,3 @@
-using Velmorin.Client.Ui.States;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>What a window's layout stands in: it knows how the window comes ("on") and goes ("off").</summary>

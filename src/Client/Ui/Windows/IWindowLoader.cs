@@ -1,5 +1,3 @@
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>Makes a window and waits for what it shows.</summary>

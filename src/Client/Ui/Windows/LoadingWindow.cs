@@ -1,6 +1,3 @@
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>Asks the player to wait. Whoever shows it hides it again; it goes with the last of them.</summary>

@@ -1,9 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>

@@ -1,7 +1,3 @@
-using Velmorin.Client.Ui.Localization;
-using Velmorin.Client.Ui.States;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>

@@ -1,9 +1,3 @@
-using SkiaSharp;
-using Velmorin.Client.Ui.Blurring;
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>Darkens what lies behind a window, blurs it soon after, and keeps the pointer from it.</summary>

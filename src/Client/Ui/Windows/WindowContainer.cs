@@ -1,6 +1,3 @@
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Ui.Windows;
 
 /// <summary>Holds all windows; the last active one is on top. Brings the back key.</summary>

@@ -1,8 +1,5 @@
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
-using Velmorin.Client.Ui.Localization;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Windows;
 

@@ -1,6 +1,4 @@
 using Microsoft.Extensions.Logging;
-using Velmorin.Engine;
-using Velmorin.Engine.Scene;
 
 namespace Velmorin.Client.Ui.Windows;
 

@@ -1,8 +1,3 @@
-using Velmorin.Client.Ui.Controls;
-using Velmorin.Client.Ui.States;
-using Velmorin.Client.Ui.Theme;
-using Velmorin.Engine.Scene;
-
 namespace Velmorin.Client.Tests.Gallery.Sample;
 
 /// <summary>One bed of the garden: in bloom or still asleep.</summary>

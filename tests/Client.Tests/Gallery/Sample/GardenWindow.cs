@@ -1,5 +1,3 @@
-using Velmorin.Client.Ui.Windows;
-
 namespace Velmorin.Client.Tests.Gallery.Sample;
 
 /// <summary>The window that "How to build a window" in ARCHITECTURE.md builds.</summary>
