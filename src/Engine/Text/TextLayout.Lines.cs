@@ -16,9 +16,10 @@ public partial class TextLayout
                 glyphs.Add(new Glyph(0, i++, 0, 0, 0, null, null));
                 continue;
             }
-            if (text[i] == MarkedText.PictureMark && marked.Pictures.Find(p => p.Index == i) is { Name: not null } named)
+            if (text[i] == MarkedText.PictureMark)
             {
-                if (fonts.Pictures?.Invoke(named.Name) is { } picture)
+                // What is pasted from elsewhere can hold the mark of a picture that stayed behind.
+                if (marked.Pictures.Find(p => p.Index == i).Name is { } name && fonts.Pictures?.Invoke(name) is { } picture)
                 {
                     var width = picture.Width * LetterHeight / picture.Height;
                     glyphs.Add(new Glyph(0, i, width + style.LetterSpacing, 0, 0, null, picture));

@@ -174,6 +174,8 @@ public sealed class TextLayoutTests : IDisposable
         using var with = new TextLayout(fonts, "Up to <sprite name=\"ssr\">", Body);
         using var unknown = new TextLayout(fonts, "Up to <sprite name=\"other\">!", Body);
         Assert.InRange(with.Width - plain.Width, 40, 80);
+        using var pasted = new TextLayout(fonts, "Up to \uFFFC!", Body, tags: false);
+        Assert.Equal((unknown.Width, unknown.DrawnText), (pasted.Width, pasted.DrawnText));
         Assert.Equal("Up to !", unknown.DrawnText.Replace("\uFFFC", ""));
     }
 
