@@ -35,8 +35,14 @@ public sealed class AssetSlot<T> where T : class
         if (!arrived) return false;
         var old = held;
         held = mine;
-        show(mine.Result!);
-        old.Release();
+        try
+        {
+            show(mine.Result!);
+        }
+        finally
+        {
+            old.Release();
+        }
         return true;
     }
 

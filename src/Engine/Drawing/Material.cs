@@ -4,18 +4,16 @@ using SkiaSharp;
 namespace Velmorin.Engine.Drawing;
 
 /// <summary>
-/// The named values of an effect. Whoever changes them has an own copy; tests read them, and the node that shows the
-/// effect draws from them. A value that was never set is 0, an empty array or null.
+/// The named values of an effect. Each node has its own: it draws from them, and tests read them. A value that was never
+/// set is 0, an empty array or null.
 /// </summary>
-public sealed class Material(string name = "")
+public sealed class Material
 {
     readonly Dictionary<string, float> numbers = [];
     readonly Dictionary<string, SKColorF> colors = [];
     readonly Dictionary<string, Vector4[]> vectors = [];
     readonly Dictionary<string, float[]> arrays = [];
     readonly Dictionary<string, SKImage?> textures = [];
-
-    public string Name { get; set; } = name;
 
     /// <summary>Some value is another one now.</summary>
     public event Action? Changed;
@@ -40,18 +38,6 @@ public sealed class Material(string name = "")
     public void SetVectors(string property, ReadOnlySpan<Vector4> values) => SetArray(vectors, property, values);
 
     public void SetNumbers(string property, ReadOnlySpan<float> values) => SetArray(arrays, property, values);
-
-    /// <summary>A material with the same values that goes its own way.</summary>
-    public Material Copy(string? newName = null)
-    {
-        var copy = new Material(newName ?? Name);
-        foreach (var (property, value) in numbers) copy.numbers[property] = value;
-        foreach (var (property, value) in colors) copy.colors[property] = value;
-        foreach (var (property, value) in textures) copy.textures[property] = value;
-        foreach (var (property, value) in vectors) copy.vectors[property] = [.. value];
-        foreach (var (property, value) in arrays) copy.arrays[property] = [.. value];
-        return copy;
-    }
 
     void Set<T>(Dictionary<string, T> values, string property, T value)
     {

@@ -181,7 +181,7 @@ public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns 
         set => SetLayout(ref centered, value);
     }
 
-    public int ColumnsIn(float width) => columns > 0
+    int ColumnsIn(float width) => columns > 0
         ? columns
         : Math.Max(1, (int)((width - Padding.Across + gap + 0.01f) / (cellWidth + gap)));
 

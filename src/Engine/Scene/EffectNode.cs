@@ -7,13 +7,9 @@ public abstract class EffectNode : Node
 {
     readonly Action changed;
 
-    protected EffectNode(Material material)
-    {
-        Material = material;
-        changed = MaterialChanged;
-    }
+    protected EffectNode() => changed = MaterialChanged;
 
-    public Material Material { get; }
+    public Material Material { get; } = new();
 
     protected virtual void MaterialChanged() => Invalidate();
 

@@ -4,7 +4,7 @@ using Velmorin.Engine.Drawing;
 namespace Velmorin.Engine.Scene;
 
 /// <summary>The player's own eyelids over a scene. "_DSEEyeOpenness" runs from 0, closed, to 1, open.</summary>
-public class Eyelids(SKColor color) : EffectNode(new Material("Eyelids"))
+public class Eyelids(SKColor color) : EffectNode
 {
     // The corners of the eye lie outside the picture, so that an open eye hides nothing.
     const float HalfWidth = 0.65f;

@@ -10,7 +10,7 @@ namespace Velmorin.Engine.Scene;
 /// from the lower left corner; all lengths are pixels. "_Circles" holds x, y, radius and feather, "_RectsCW" x, y, half
 /// width and half height, "_RectParams" corner radius and feather; "_CircleVis" and "_RectVis" say how open each one is.
 /// </summary>
-public class HoleVeil(SKColor color) : EffectNode(new Material("HoleVeil"))
+public class HoleVeil(SKColor color) : EffectNode
 {
     readonly record struct Hole(Vector2 Center, Vector2 HalfSize, float Corner, float Feather, float Openness);
 

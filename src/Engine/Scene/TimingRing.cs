@@ -4,7 +4,7 @@ using Velmorin.Engine.Drawing;
 namespace Velmorin.Engine.Scene;
 
 /// <summary>A ring that closes in on a target. "_BaseRadius" runs from 1, the node's own size, to 0; the two zones show when to tap.</summary>
-public class TimingRing(SKColor ring, SKColor good, SKColor perfect) : EffectNode(new Material("TimingRing"))
+public class TimingRing(SKColor ring, SKColor good, SKColor perfect) : EffectNode
 {
     public (float From, float To) GoodZone { get; init; } = (0.25f, 0.5f);
 
