@@ -19,10 +19,7 @@ public static class RulesBenchmark
             var command = new ProduceGoldCommand { ClientUtcDateTime = time.ToISOFormat() };
             rules.CommandProcessor.ExecuteCommand(player, command).GetAwaiter().GetResult();
         });
-        if (player.GetResourceCount(ResourcesUtils.Gold, rules) == gold)
-        {
-            throw new InvalidOperationException("No gold was produced.");
-        }
+        if (player.GetResourceCount(ResourcesUtils.Gold, rules) == gold) throw new InvalidOperationException("No gold was produced.");
     }
 
     static VelmorinGameProfile RichPlayer(RulesHost rules)
@@ -45,11 +42,7 @@ public static class RulesBenchmark
         }
 
         var command = new ProduceGoldCommand();
-        foreach (var id in rules.Config<ResourcesConfigProvider>(player).resources.Keys)
-        {
-            player.AddResource(id, 1_000_000, rules, command);
-        }
-
+        foreach (var id in rules.Config<ResourcesConfigProvider>(player).resources.Keys) player.AddResource(id, 1_000_000, rules, command);
         rules.GoldCalculator.UpdateBuildingsCache(player, command);
         return player;
     }

@@ -34,7 +34,7 @@ public sealed class QuilloraSdk
         PortalPlatform machine)
     {
         log = machine.Log;
-        if (config == null)
+        if (config is null)
         {
             log.LogError("QuilloraSdk initialization failed: config is null");
             throw new ArgumentNullException(nameof(config));

@@ -56,10 +56,7 @@ public sealed class DualRun
     {
         foreach (var command in commands)
         {
-            if (Try(command) is { } fault)
-            {
-                throw new InvalidOperationException($"{command.GetType().Name} failed: {fault.Message}", fault);
-            }
+            if (Try(command) is { } fault) throw new InvalidOperationException($"{command.GetType().Name} failed: {fault.Message}", fault);
         }
 
         return this;

@@ -11,7 +11,7 @@ static class Drawing
     public static SKImage Render(string svgText, float scale = 1, string? layer = null)
     {
         using var svg = new SKSvg();
-        var picture = svg.FromSvg(layer == null ? svgText : OnlyLayer(svgText, layer))
+        var picture = svg.FromSvg(layer is null ? svgText : OnlyLayer(svgText, layer))
             ?? throw new InvalidDataException("The drawing is empty.");
         var width = (int)MathF.Round(picture.CullRect.Width * scale);
         var height = (int)MathF.Round(picture.CullRect.Height * scale);

@@ -10,7 +10,7 @@ public sealed class ContentFolder(string root)
     /// <summary>The folder "content" beside the program or, in a working copy, in one of the folders above it.</summary>
     public static ContentFolder Find()
     {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
         {
             var folder = Path.Combine(at.FullName, "content");
             if (File.Exists(Path.Combine(folder, Mark))) return new ContentFolder(folder);

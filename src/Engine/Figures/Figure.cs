@@ -38,7 +38,7 @@ public class Figure : Node, IUpdates
         set
         {
             State?.ClearTracks();
-            State = value == null ? null : new FigureState(value);
+            State = value is null ? null : new FigureState(value);
             isDyed = false;
             DropPicture();
             MarkLayout();
@@ -67,7 +67,7 @@ public class Figure : Node, IUpdates
     {
         get
         {
-            if (material != null) return material;
+            if (material is not null) return material;
             material = new Material();
             material.Changed += MaterialChanged;
             return material;
@@ -113,7 +113,7 @@ public class Figure : Node, IUpdates
     SKRect Stage => Data?.Kit.Stage ?? SKRect.Empty;
 
     /// <summary>Canvas units for each unit of the kit.</summary>
-    float Fit => Data == null ? 0 : Math.Min(Size.X / Stage.Width, Size.Y / Stage.Height);
+    float Fit => Data is null ? 0 : Math.Min(Size.X / Stage.Width, Size.Y / Stage.Height);
 
     protected override void Draw(Canvas canvas)
     {
@@ -152,9 +152,9 @@ public class Figure : Node, IUpdates
     /// <summary>Asks for a new picture when the figure has changed. While it grows or shrinks, the last one is stretched instead.</summary>
     void Refresh(float scale, bool flipped)
     {
-        if (!isDyed && material != null) State!.Colours = FigureColours.Of(material);
+        if (!isDyed && material is not null) State!.Colours = FigureColours.Of(material);
         isDyed = true;
-        isStretched = picture?.Image != null && scale != lastScale && !Game.Host.WorksInline;
+        isStretched = picture?.Image is not null && scale != lastScale && !Game.Host.WorksInline;
         lastScale = scale;
         picture ??= new FigurePicture(State!.Data.Kit, Game.Background, Drawn, Game.Report);
         var wanted = new FigurePicture.Order(State!.Version, isStretched ? picture.Wanted.Scale : scale, flipped, tint.WithAlpha(255));

@@ -30,7 +30,7 @@ public sealed class FigureData
     public void Prepare() => _ = Look.Value;
 
     /// <summary>Whether <see cref="FigureState.Play"/> takes this name: an animation, or an expression, which is played as standing with it.</summary>
-    public bool HasAnimation(string name) => Kit.Animation(name, Recipe.Build) != null || Kit.Expression(name) != null;
+    public bool HasAnimation(string name) => Kit.Animation(name, Recipe.Build) is not null || Kit.Expression(name) is not null;
 
     /// <summary>Draws the resting figure; <paramref name="crop"/> of its stage fills a picture of this height.</summary>
     public SKImage Picture(SKRect crop, int height, FigureColours colours = default) =>

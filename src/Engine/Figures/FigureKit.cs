@@ -93,12 +93,12 @@ public sealed class FigureKit
         var (who, with) = Cut(source, " with ");
         var (id, outfit) = Cut(who, "/");
         if (!recipes.TryGetValue(id, out var recipe)) return null;
-        if (outfit != null)
+        if (outfit is not null)
         {
             if (!recipe.Outfits.TryGetValue(outfit, out var worn)) return null;
             recipe = recipe.Wearing(worn);
         }
-        if (with != null) recipe = recipe.WithSkins(with.Split(',', StringSplitOptions.TrimEntries));
+        if (with is not null) recipe = recipe.WithSkins(with.Split(',', StringSplitOptions.TrimEntries));
         return new FigureData(this, name ?? source, recipe);
 
         static (string, string?) Cut(string text, string mark)

@@ -48,7 +48,7 @@ internal sealed record FigureRecipe
         var kinds = names.Select(Kind).ToHashSet();
         var kept = Skins.Where(skin => Kind(skin) == "acc" ? Beards.Contains(skin) && !names.Any(Beards.Contains) : !kinds.Contains(Kind(skin)));
         var worn = Outfits.Values.FirstOrDefault(outfit => names.Contains(outfit.Skin));
-        return this with { Skins = [.. kept, .. names], Colours = worn == null ? Colours : Dyed(worn) };
+        return this with { Skins = [.. kept, .. names], Colours = worn is null ? Colours : Dyed(worn) };
 
         static string Kind(string skin) => skin.Split('/')[0];
     }

@@ -70,7 +70,7 @@ public sealed class FigureState
     public FigureRun Queue(string animation, bool loop = false, float delay = 0, float mix = DefaultMix)
     {
         var run = Run(animation, loop, mix, delay);
-        if (Current == null) Start(run, 0);
+        if (Current is null) Start(run, 0);
         else queue.Add(run);
         return run;
     }
@@ -113,7 +113,7 @@ public sealed class FigureState
     public IReadOnlyList<string> Dress(IReadOnlyCollection<string>? skins)
     {
         var unknown = skins?.Where(name => !Data.Kit.HasSkin(name)).ToArray() ?? [];
-        worn = skins == null ? Data.Recipe : Data.Recipe.WithSkins([.. skins.Except(unknown)]);
+        worn = skins is null ? Data.Recipe : Data.Recipe.WithSkins([.. skins.Except(unknown)]);
         Dress();
         return unknown;
     }
@@ -157,8 +157,8 @@ public sealed class FigureState
         var motion = kit.Animation(name, Data.Recipe.Build);
         var expression = kit.Expression(name);
         // "sad" is both: a sigh when played once, a sad face for as long as it is looped.
-        if (motion != null && (motion.Loops || !loop || expression == null)) return new(name, loop, mix, delay, motion, null, rest);
-        if (expression != null) return new(name, loop, mix, delay, rest, expression, rest);
+        if (motion is not null && (motion.Loops || !loop || expression is null)) return new(name, loop, mix, delay, motion, null, rest);
+        if (expression is not null) return new(name, loop, mix, delay, rest, expression, rest);
         throw new ArgumentException($"{Data.Name} has no animation \"{name}\"", nameof(name));
     }
 
@@ -172,7 +172,7 @@ public sealed class FigureState
     void Start(FigureRun run, float time)
     {
         var last = Current;
-        StartMix(last == null ? 0 : run.Mix);
+        StartMix(last is null ? 0 : run.Mix);
         Current = run;
         run.TrackTime = time;
         Evaluate();

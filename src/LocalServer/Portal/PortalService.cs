@@ -106,7 +106,7 @@ public static class PortalService
             : store.FindPayment(id) is { } payment && payment.AccountId == player.Id ? answer(payment)
             : Results.Json(new { detail = "There is no such payment." }, statusCode: 404));
 
-    static IResult Pair(PortalTokens? tokens) => tokens == null
+    static IResult Pair(PortalTokens? tokens) => tokens is null
         ? Results.Json(new { detail = "The code or token is not valid." }, statusCode: 401)
         : Results.Json(new
         {

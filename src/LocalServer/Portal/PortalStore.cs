@@ -80,7 +80,7 @@ public sealed class PortalStore
             DELETE FROM portal_tokens WHERE refresh_digest = {Digest(refreshToken)} AND refresh_until > {Now}
             RETURNING account_id
             """, row => row.GetString(0));
-        return accountId == null ? null : IssueTokens(db, accountId);
+        return accountId is null ? null : IssueTokens(db, accountId);
     });
 
     /// <summary>
@@ -92,7 +92,7 @@ public sealed class PortalStore
         var login = db.First(
             $"DELETE FROM portal_codes WHERE code_digest = {Digest(code)} RETURNING account_id, challenge, valid_until",
             row => new { Account = row.GetString(0), Challenge = row.GetString(1), Until = row.GetInt64(2) });
-        return login != null && login.Until > Now && login.Challenge == Digest(verifier)
+        return login is not null && login.Until > Now && login.Challenge == Digest(verifier)
             ? IssueTokens(db, login.Account)
             : null;
     });

@@ -29,7 +29,7 @@ public sealed class AttributionService : IAttributionService
 
     public void UpdateContext(AttributionContext? ctx)
     {
-        if (ctx == null) return;
+        if (ctx is null) return;
         context.PlayerId = Newer(ctx.PlayerId, context.PlayerId);
         context.AuthId = Newer(ctx.AuthId, context.AuthId);
         context.CountryCode = Newer(ctx.CountryCode, context.CountryCode);

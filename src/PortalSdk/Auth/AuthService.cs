@@ -198,7 +198,7 @@ public sealed class AuthService
         try
         {
             var session = await login();
-            OnLoginCompleted?.Invoke(kind, session != null);
+            OnLoginCompleted?.Invoke(kind, session is not null);
             return session;
         }
         catch (Exception e)

@@ -108,7 +108,7 @@ public sealed class WebBrowserService
         try
         {
             var result = waitResult(timeout, either.Token);
-            if (wayBack != null) _ = DeliverAsync(wayBack.Link);
+            if (wayBack is not null) _ = DeliverAsync(wayBack.Link);
             return await result;
         }
         catch (OperationCanceledException) when (dismissal.IsCancellationRequested)

@@ -6,5 +6,5 @@ namespace Velmorin.PortalSdk.Net;
 /// <param name="Error">What went wrong; null after a success.</param>
 public sealed record PortalAnswer(int StatusCode, string? Text, string? Error = null)
 {
-    public bool IsSuccess => Error == null;
+    public bool IsSuccess => Error is null;
 }

@@ -15,13 +15,13 @@ public sealed class PortalHttp : IPortalHttp
         try
         {
             using var message = new HttpRequestMessage(HttpMethod.Get, request.Url);
-            if (request.Json != null)
+            if (request.Json is not null)
             {
                 message.Method = HttpMethod.Post;
                 message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(request.Json));
                 message.Content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
             }
-            if (request.AccessToken != null)
+            if (request.AccessToken is not null)
                 message.Headers.TryAddWithoutValidation("Authorization", "Bearer " + request.AccessToken);
 
             var client = message.RequestUri is { IsAbsoluteUri: true, IsLoopback: true } ? here : outside;

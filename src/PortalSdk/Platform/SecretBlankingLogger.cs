@@ -18,7 +18,7 @@ public sealed partial class SecretBlankingLogger(ILogger inner) : ILogger
     {
         if (!IsEnabled(level)) return;
         var text = format(state, error);
-        if (error != null) text += Environment.NewLine + error;
+        if (error is not null) text += Environment.NewLine + error;
         inner.Log(level, id, Secret().Replace(text, "${name}***"), null, static (line, _) => line);
     }
 

@@ -5,9 +5,9 @@ public sealed class ActivityServerData
 {
     private const int LastYearWithAnEnd = 9998;
 
-    private DateTime? _configStartedTime;
-    private DateTime? _startedTime;
-    private DateTime? _endTime;
+    private DateTime? configStartedTime;
+    private DateTime? startedTime;
+    private DateTime? endTime;
 
     public string Id = "";
 
@@ -17,20 +17,16 @@ public sealed class ActivityServerData
     public string StartedTime = "";
     public string EndTime = "";
 
-    public DateTime GetConfigStartedTime() => _configStartedTime ??= ConfigStartedTime.ToDateTimeISOFormat();
+    public DateTime GetConfigStartedTime() => configStartedTime ??= ConfigStartedTime.ToDateTimeISOFormat();
 
-    public DateTime GetStartedTime() => _startedTime ??= StartedTime.ToDateTimeISOFormat();
+    public DateTime GetStartedTime() => startedTime ??= StartedTime.ToDateTimeISOFormat();
 
     /// <summary>The end; an activity that never ends gives the latest time there is.</summary>
     public DateTime GetEndTime()
     {
-        if (_endTime is { } known)
-        {
-            return known;
-        }
-
+        if (endTime is { } known) return known;
         var end = EndTime.ToDateTimeISOFormat();
-        _endTime = end.Year > LastYearWithAnEnd ? DateTime.MaxValue : end;
-        return _endTime.Value;
+        endTime = end.Year > LastYearWithAnEnd ? DateTime.MaxValue : end;
+        return endTime.Value;
     }
 }

@@ -11,18 +11,13 @@ public static class ResourceCommandAnalytics
     public static IReadOnlyDictionary<string, string> BuildExtraProperties(VelmorinGameProfile profile, RulesHost rules,
         CommandDataBase? command)
     {
-        if (new Facts(profile, rules).Of(command) is not { } facts)
-        {
-            return Empty;
-        }
-
+        if (new Facts(profile, rules).Of(command) is not { } facts) return Empty;
         // A later fact replaces an earlier one of the same name.
         var properties = new Dictionary<string, string>();
         foreach (var (name, value) in facts)
         {
             properties[name] = Convert.ToString(value, CultureInfo.InvariantCulture) is { Length: > 0 } text ? text : None;
         }
-
         return properties;
     }
 

@@ -22,11 +22,7 @@ public static class ArtifactBuffsCalculator
     public static double CalculatePowerDiff(VelmorinGameProfile profile, OwnedArtifactData artifact, MathFunctions mathFunctions,
         ArtifactConfigData config, FellowOwnedData? wearer, FellowModule fellowModule)
     {
-        if (wearer is null)
-        {
-            return 0;
-        }
-
+        if (wearer is null) return 0;
         var aptitude = fellowModule.GetAptitude(profile, wearer);
         var without = aptitude - (int)CalculateAptitude(artifact, mathFunctions, config);
         return (double)fellowModule.GetPower(profile, wearer, aptitude) - fellowModule.GetBasePower(profile, wearer, without);

@@ -19,11 +19,7 @@ sealed class ArtifactsAtWork
         var configs = rules.Config<ArtifactsConfigProvider>(profile).artifacts;
         foreach (var artifact in profile.Artifacts.OwnedArtifacts)
         {
-            if (!string.IsNullOrEmpty(artifact.OwnerFellowId))
-            {
-                worn.TryAdd(artifact.OwnerFellowId, artifact);
-            }
-
+            if (!string.IsNullOrEmpty(artifact.OwnerFellowId)) worn.TryAdd(artifact.OwnerFellowId, artifact);
             if (!configs.ContainsKey(artifact.Id))
             {
                 ArtifactsCommandProcessor.LogError(ArtifactsCommandProcessor.NoConfig(artifact.Id));
@@ -46,22 +42,16 @@ sealed class ArtifactsAtWork
         {
             isReached[i] = rules.SkillModule.FellowFitsBuffTarget(skills[i].BuffTarget, target, profile, target.Id, null);
         }
-
         var total = 0m;
         foreach (var (wearer, powers) in materias)
         {
             var sum = 0.0;
             foreach (var (place, isForWearer, power) in powers)
             {
-                if (isReached[place] && (!isForWearer || wearer == target.Id))
-                {
-                    sum += power;
-                }
+                if (isReached[place] && (!isForWearer || wearer == target.Id)) sum += power;
             }
-
             total += (decimal)sum;
         }
-
         return total;
     }
 
@@ -72,19 +62,13 @@ sealed class ArtifactsAtWork
             ArtifactsCommandProcessor.LogError($"Couldn't find config data for skill {owned.Id}!");
             yield break;
         }
-
-        if (!string.Equals(skill.BuffType, nameof(FellowBuffType.Power), StringComparison.OrdinalIgnoreCase))
-        {
-            yield break;
-        }
-
+        if (!string.Equals(skill.BuffType, nameof(FellowBuffType.Power), StringComparison.OrdinalIgnoreCase)) yield break;
         var place = skills.IndexOf(skill);
         if (place < 0)
         {
             place = skills.Count;
             skills.Add(skill);
         }
-
         yield return new(place, skill.BuffTarget?.Filter == BuffFilter.Self,
             skill.LevelValue(rules.Config<MathFunctions>(profile)).Evaluate((double)owned.AdditionalValue));
     }

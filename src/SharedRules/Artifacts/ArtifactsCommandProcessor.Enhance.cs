@@ -17,11 +17,7 @@ public sealed partial class ArtifactsCommandProcessor
     /// <summary>The result waits in the slot until it is accepted; another one takes its place.</summary>
     void Enhance(VelmorinGameProfile profile, ArtifactEnhanceCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Uid, out var artifact)) return;
         var slot = artifact.Skills[cmd.Index];
         var constants = Rules.Config<Constants>(profile);
         var mathFunctions = Rules.Config<MathFunctions>(profile);
@@ -33,7 +29,6 @@ public sealed partial class ArtifactsCommandProcessor
             LogError($"Not enough {resourceId} to enhance artifact {artifact.Id}");
             return;
         }
-
         slot.EnhanceCountAdvanced += cmd.IsAdvanced ? 1 : 0;
         slot.EnhanceCountGold += cmd.IsAdvanced ? 0 : 1;
         (slot.LastCoreTypeResult, slot.LastValueResult) = DrawEnhancement(new(profile.RandomSeed), constants, cmd.IsAdvanced);
@@ -45,18 +40,13 @@ public sealed partial class ArtifactsCommandProcessor
 
     void AcceptEnhance(VelmorinGameProfile profile, ArtifactAcceptEnhanceCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Uid, out var artifact)) return;
         var slot = artifact.Skills[cmd.Index];
         if (slot.LastCoreTypeResult == CoreType.No)
         {
             LogError($"There is no result to accept for skill {cmd.Index} of artifact {cmd.Uid}");
             return;
         }
-
         (slot.CoreType, slot.Value) = (slot.LastCoreTypeResult, slot.LastValueResult);
         (slot.LastCoreTypeResult, slot.LastValueResult) = (CoreType.No, 0);
         CheckFellowPower(profile, cmd);

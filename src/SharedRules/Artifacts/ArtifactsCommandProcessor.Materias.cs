@@ -7,11 +7,7 @@ public sealed partial class ArtifactsCommandProcessor
 
     void ActivateMateria(VelmorinGameProfile profile, ArtifactMateriaActivateCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact, out var config))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Uid, out var artifact, out var config)) return;
         var next = artifact.Materias.Count;
         if (next < config.MateriasCount)
         {
@@ -25,35 +21,24 @@ public sealed partial class ArtifactsCommandProcessor
                 profile.AdvanceSeed();
             }
         }
-
         CheckFellowPower(profile, cmd);
     }
 
     void UpgradeMateria(VelmorinGameProfile profile, ArtifactMateriaUpgradeCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Uid, out var artifact)) return;
         var materia = artifact.Materias[cmd.MateriaId];
         if (materia.LastLimitBreakLevel < materia.Level && GetLimitBreakPrice(profile, materia.Level) is not null)
         {
             LogError($"Should be limit break for materia {cmd.MateriaId} in artifact {cmd.Uid}");
             return;
         }
-
-        if (FindConfig(profile, artifact) is not { } config)
-        {
-            return;
-        }
-
+        if (FindConfig(profile, artifact) is not { } config) return;
         if (materia.Level >= config.MateriaMaxLevel)
         {
             LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} has its highest level {config.MateriaMaxLevel}");
             return;
         }
-
         var price = config.MateriaUpgradePrice;
         if (!profile.TrySpendResource(ResourcesUtils.ArtifactUpgradeResource, price, Rules, cmd))
         {
@@ -61,44 +46,35 @@ public sealed partial class ArtifactsCommandProcessor
                 $"in artifact {cmd.Uid}. Price: {price}, resource count: {profile.GetResourceCount(ResourcesUtils.ArtifactUpgradeResource, Rules)}.");
             return;
         }
-
         materia.Level++;
         CheckFellowPower(profile, cmd);
     }
 
     void LimitBreakMateria(VelmorinGameProfile profile, ArtifactMateriaLimitBreakCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact, out var config))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Uid, out var artifact, out var config)) return;
         var materia = artifact.Materias[cmd.MateriaId];
         if (GetLimitBreakPrice(profile, materia.Level) is not { } price)
         {
             LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} has no limit break at level {materia.Level}");
             return;
         }
-
         if (materia.LastLimitBreakLevel >= materia.Level)
         {
             LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} already has level {materia.Level}");
             return;
         }
-
         if (!profile.TrySpendResource(ResourcesUtils.ArtifactMateriaLimitBreakResource, price, Rules, cmd))
         {
             LogError($"Can not spend {price} {ResourcesUtils.ArtifactMateriaLimitBreakResource} for materia {cmd.MateriaId} in artifact {cmd.Uid}");
             return;
         }
-
         materia.LastLimitBreakLevel = materia.Level;
         if (config.MateriaAwakenLevelsAddSkill.Contains(materia.LastLimitBreakLevel))
         {
             materia.Skills.Add(GenerateMateriaRandomSkill(profile));
             profile.AdvanceSeed();
         }
-
         CheckFellowPower(profile, cmd);
     }
 

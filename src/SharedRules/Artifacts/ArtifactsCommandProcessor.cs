@@ -39,11 +39,7 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
         var (upgrade, awaken) = (0UL, 0UL);
         foreach (var uid in uids.Distinct())
         {
-            if (!TryFind(profile, configs, uid, out var artifact, out var config))
-            {
-                continue;
-            }
-
+            if (!TryFind(profile, configs, uid, out var artifact, out var config)) continue;
             foreach (var reward in config.ResourcesForRecycle)
             {
                 var value = ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture);
@@ -60,14 +56,9 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
                         break;
                 }
             }
-
             upgrade += config.UpgradePrice * (ulong)(artifact.Level - 1);
-            for (var level = 0; level < artifact.AwakenLevel; level++)
-            {
-                awaken += GetAwakenPrice(constants, mathFunctions, level);
-            }
+            for (var level = 0; level < artifact.AwakenLevel; level++) awaken += GetAwakenPrice(constants, mathFunctions, level);
         }
-
         return (upgrade, awaken);
     }
 
@@ -83,16 +74,12 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
                 : artifact.OwnerFellowId == cmd.FellowId ? ""
                 : artifact.OwnerFellowId;
         }
-
         CheckFellowPower(profile, cmd);
     }
 
     void Unequip(VelmorinGameProfile profile, UnequipCommand cmd)
     {
-        if (TryFind(profile, cmd.Uid, out var artifact))
-        {
-            artifact.OwnerFellowId = "";
-        }
+        if (TryFind(profile, cmd.Uid, out var artifact)) artifact.OwnerFellowId = "";
     }
 
     void Recycle(VelmorinGameProfile profile, RecycleCommand cmd)
@@ -104,7 +91,6 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
             LogError("[ArtifactsCommandProcessor] Can not recycle empty artifacts list");
             return;
         }
-
         var (upgrade, awaken) = ResourcesForRecycle(profile, Rules.Config<Constants>(profile),
             Rules.Config<ArtifactsConfigProvider>(profile), Rules.Config<MathFunctions>(profile), uids);
         profile.AddResource(ResourcesUtils.ArtifactUpgradeResource, upgrade, Rules, cmd);
@@ -115,23 +101,17 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 
     void Upgrade(VelmorinGameProfile profile, ArtifactUpgradeCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact, out var config))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Uid, out var artifact, out var config)) return;
         if (artifact.Level >= GetArtifactMaxLevel(profile, config, Rules.ArtifactLevelLimitBuffCalculator))
         {
             LogError($"configData.max_level >= serverData.level for {config.Id}");
             return;
         }
-
         if (!profile.TrySpendResource(ResourcesUtils.ArtifactUpgradeResource, config.UpgradePrice, Rules, cmd))
         {
             LogError($"Not enough {ResourcesUtils.ArtifactUpgradeResource} to upgrade artifact {artifact.Id}");
             return;
         }
-
         artifact.Level++;
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.ArtifactsLevelUp, 1);
         profile.Statistic.ArtifactLevelUpTotal++;
@@ -140,17 +120,12 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 
     void Awaken(VelmorinGameProfile profile, ArtifactAwakenCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact, out var config))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Uid, out var artifact, out var config)) return;
         if (artifact.AwakenLevel >= config.AwakenCount)
         {
             LogError($"Artifact {artifact.Id} can not awaken above level {config.AwakenCount}");
             return;
         }
-
         var constants = Rules.Config<Constants>(profile);
         var price = GetAwakenPrice(constants, Rules.Config<MathFunctions>(profile), artifact.AwakenLevel);
         if (!profile.TrySpendResource(ResourcesUtils.ArtifactAwakenResource, price, Rules, cmd))
@@ -158,13 +133,8 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
             LogError($"Not enough {ResourcesUtils.ArtifactAwakenResource} to awaken artifact {artifact.Id}");
             return;
         }
-
         artifact.AwakenLevel++;
-        if (config.AwakenLevelsAddSkill.Contains(artifact.AwakenLevel))
-        {
-            GenerateArtifactsSkills(constants, profile, 1, artifact.Skills);
-        }
-
+        if (config.AwakenLevelsAddSkill.Contains(artifact.AwakenLevel)) GenerateArtifactsSkills(constants, profile, 1, artifact.Skills);
         profile.AdvanceSeed();
     }
 
@@ -192,22 +162,14 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
     static bool TryFind(VelmorinGameProfile profile, string uid, [NotNullWhen(true)] out OwnedArtifactData? artifact)
     {
         artifact = profile.Artifacts.OwnedArtifacts.Find(owned => owned.UId == uid);
-        if (artifact is null)
-        {
-            LogError($"Can not find artifact with id {uid} in profile");
-        }
-
+        if (artifact is null) LogError($"Can not find artifact with id {uid} in profile");
         return artifact is not null;
     }
 
     static ArtifactConfigData? FindConfig(ArtifactsConfigProvider configs, OwnedArtifactData artifact)
     {
         var config = configs.artifacts.GetValueOrDefault(artifact.Id);
-        if (config is null)
-        {
-            LogError(NoConfig(artifact.Id));
-        }
-
+        if (config is null) LogError(NoConfig(artifact.Id));
         return config;
     }
 }

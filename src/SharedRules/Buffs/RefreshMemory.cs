@@ -23,17 +23,9 @@ public sealed class RefreshMemory
     /// <summary>There is one value of each type.</summary>
     public T Get<T>(Func<T> workOut) where T : class
     {
-        if (values.TryGetValue(typeof(T), out var known))
-        {
-            return (T)known;
-        }
-
+        if (values.TryGetValue(typeof(T), out var known)) return (T)known;
         var value = workOut();
-        if (openCount > 0)
-        {
-            values[typeof(T)] = value;
-        }
-
+        if (openCount > 0) values[typeof(T)] = value;
         return value;
     }
 
@@ -41,10 +33,7 @@ public sealed class RefreshMemory
     {
         public void Dispose()
         {
-            if (--memory.openCount == 0)
-            {
-                memory.values.Clear();
-            }
+            if (--memory.openCount == 0) memory.values.Clear();
         }
     }
 }

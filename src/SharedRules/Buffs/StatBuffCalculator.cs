@@ -40,21 +40,14 @@ public class StatBuffCalculator<T>
 
         void Add(Func<VelmorinGameProfile, T, decimal>? buff, StatBuffCalculationType kind)
         {
-            if (buff is not null)
-            {
-                RegisterBuff(buffId, buff, kind);
-            }
+            if (buff is not null) RegisterBuff(buffId, buff, kind);
         }
     }
 
     public decimal CalculateBuffValue(VelmorinGameProfile profile, T target, Registry buffList)
     {
         var sum = 0m;
-        for (var i = 0; i < buffList.Count; i++)
-        {
-            sum += RoundDown(buffList.GetAt(i).Value(profile, target));
-        }
-
+        for (var i = 0; i < buffList.Count; i++) sum += RoundDown(buffList.GetAt(i).Value(profile, target));
         return sum;
     }
 

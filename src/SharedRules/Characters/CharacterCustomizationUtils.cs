@@ -17,11 +17,7 @@ public static class CharacterCustomizationUtils
     /// <summary>Tells the picture which colours to replace.</summary>
     public static void ApplyBaseColors(IMaterialProperties material, CharacterCustomizationCustomColorPreset? preset)
     {
-        if (preset is null)
-        {
-            return;
-        }
-
+        if (preset is null) return;
         foreach (var channel in Channels)
         {
             material.SetColor($"_{channel}BeforeMin", HSVToRGB(preset[channel].BaseColorMin));
@@ -32,20 +28,13 @@ public static class CharacterCustomizationUtils
     public static void ApplyCustomColors(IMaterialProperties material, CharacterCustomizationCustomColorPreset? preset,
         CharacterCustomizationColorSetting setting)
     {
-        foreach (var channel in Channels)
-        {
-            SetColorChannel(material, channel, preset, setting[channel]);
-        }
+        foreach (var channel in Channels) SetColorChannel(material, channel, preset, setting[channel]);
     }
 
     public static void SetColorChannel(IMaterialProperties material, Channel channel,
         CharacterCustomizationCustomColorPreset? preset, CharacterCustomizationColorChannelSetting setting)
     {
-        if (preset is null)
-        {
-            return;
-        }
-
+        if (preset is null) return;
         var (min, max, highlight, shadow) = GetResultColor(setting, preset[channel]);
         material.SetColor($"_{channel}AfterMin", HSVToRGB(min));
         material.SetColor($"_{channel}AfterMax", HSVToRGB(max));

@@ -46,12 +46,8 @@ public class CharacterSkinData<TUpgrades, TUpgrade> : CharacterSkinData
     {
         for (var level = skinLevel; level >= 1; level--)
         {
-            if (Upgrades.TryGetValue(level, out var upgrade) && find(upgrade) is { } found)
-            {
-                return found;
-            }
+            if (Upgrades.TryGetValue(level, out var upgrade) && find(upgrade) is { } found) return found;
         }
-
         return null;
     }
 }

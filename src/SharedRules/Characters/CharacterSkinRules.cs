@@ -76,11 +76,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         var skinLevel = GetLevel(profile, characterId, skinId);
         return skin is not null && skinLevel >= 1 && skin.Skills.Exists(slot =>
         {
-            if (!Rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(slot.SkillId, out var skill))
-            {
-                return false;
-            }
-
+            if (!Rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(slot.SkillId, out var skill)) return false;
             var bought = boughtLevels(slot.Id);
             var (level, maxLevel) = skin.GetSkillLevels(slot, skill, skinLevel);
             return maxLevel >= 1 && level + bought < maxLevel &&
@@ -102,7 +98,6 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
             {
                 continue;
             }
-
             var skinLevel = owned?.Level ?? 1;
             foreach (var slot in skin.Skills)
             {
@@ -112,7 +107,6 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
                     yield return (skill, Math.Min(level + boughtLevels(slot.Id), maxLevel));
                 }
             }
-
             foreach (var slot in skin.Effects)
             {
                 if (buffs.Find(slot.SkillId) is { } skill)
@@ -127,11 +121,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     /// <returns>False when the player has it, null when there is no such skin.</returns>
     internal bool? TryGive(VelmorinGameProfile profile, string characterId, string skinId)
     {
-        if (GetTable(profile).GetSkin(characterId, skinId) is null)
-        {
-            return null;
-        }
-
+        if (GetTable(profile).GetSkin(characterId, skinId) is null) return null;
         var isNew = FindOwned(profile, characterId, skinId) is null;
         OpenOwned(profile, characterId, skinId);
         return isNew;
@@ -141,17 +131,12 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     {
         LogUtil.Log(module, cmd.ToString());
         var (characterId, skinId) = (cmd.CharacterId, cmd.SkinId);
-        if (!TryFind(profile, characterId, skinId, out _))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, characterId, skinId, out _)) return;
         if (FindOwned(profile, characterId, skinId) is not null)
         {
             LogUtil.LogWarning(module, $"Character {characterId} already has skin {skinId} in collection!");
             return;
         }
-
         if (TrySpendResource(profile, characterId, skinId, cmd, $"Not enough resource to unlock skin {skinId}!"))
         {
             OpenOwned(profile, characterId, skinId);
@@ -163,17 +148,12 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     {
         LogUtil.Log(module, cmd.ToString());
         var (characterId, skinId) = (cmd.CharacterId, cmd.SkinId);
-        if (!TryFind(profile, characterId, skinId, out var skin) || !CheckUnlocked(profile, characterId, skinId))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, characterId, skinId, out var skin) || !CheckUnlocked(profile, characterId, skinId)) return;
         if (GetLevel(profile, characterId, skinId) >= skin.MaxLevel)
         {
             LogUtil.LogError(module, $"Skin {skinId} is already at max level {skin.MaxLevel}.");
             return;
         }
-
         if (TrySpendResource(profile, characterId, skinId, cmd, $"Character {characterId} doesn't have enough resource to upgrade skin {skinId}!"))
         {
             OpenOwned(profile, characterId, skinId).Level++;
@@ -193,17 +173,12 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     /// <summary>The default look, which has no id, can always be worn. Says what speaks against any other.</summary>
     public bool CanWear(VelmorinGameProfile profile, string characterId, string skinId, [CallerMemberName] string caller = "")
     {
-        if (string.IsNullOrEmpty(skinId))
-        {
-            return true;
-        }
-
+        if (string.IsNullOrEmpty(skinId)) return true;
         if (GetTable(profile).GetSkin(characterId, skinId) is null)
         {
             LogUtil.LogError(module, $"{characterId} doesn't have skin \"{skinId}\" in config!", memberName: caller);
             return false;
         }
-
         return CheckUnlocked(profile, characterId, skinId, caller);
     }
 
@@ -216,22 +191,15 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         {
             return Refuse($"Couldn't find skin with id {skinId}!");
         }
-
         if (skin.Skills.Find(candidate => candidate.Id == slotId) is not { } slot)
         {
             return Refuse($"Couldn't find skill with id {slotId} in skin {skinId}!");
         }
-
-        if (!IsUnlocked(profile, characterId, skinId))
-        {
-            return Refuse($"Skin with ID {skinId} not unlocked for {characterId}!");
-        }
-
+        if (!IsUnlocked(profile, characterId, skinId)) return Refuse($"Skin with ID {skinId} not unlocked for {characterId}!");
         if (!Rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(slot.SkillId, out var skill))
         {
             return Refuse($"Skill with ID {slot.SkillId} not found in skills data. (skin {skinId}, skill {slotId})");
         }
-
         var (level, maxLevel) = skin.GetSkillLevels(slot, skill, GetLevel(profile, characterId, skinId));
         return maxLevel >= 1 ? (skill, level, maxLevel) : Refuse($"Skill {slotId} is not unlocked for {characterId}.");
 
@@ -250,18 +218,13 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         {
             LogUtil.LogError(module, string.IsNullOrEmpty(skinId) ? "Empty !" : $"Couldn't find skin {skinId}!", memberName: caller);
         }
-
         return skin is not null;
     }
 
     bool CheckUnlocked(VelmorinGameProfile profile, string characterId, string skinId, [CallerMemberName] string caller = "")
     {
         var isUnlocked = IsUnlocked(profile, characterId, skinId);
-        if (!isUnlocked)
-        {
-            LogUtil.LogError(module, $"Skin {skinId} is not unlocked!", memberName: caller);
-        }
-
+        if (!isUnlocked) LogUtil.LogError(module, $"Skin {skinId} is not unlocked!", memberName: caller);
         return isUnlocked;
     }
 
@@ -269,11 +232,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         [CallerMemberName] string caller = "")
     {
         var isPaid = profile.TrySpendResource(GetResourceId(characterId, skinId), 1, Rules, cmd);
-        if (!isPaid)
-        {
-            LogUtil.LogError(module, refusal, memberName: caller);
-        }
-
+        if (!isPaid) LogUtil.LogError(module, refusal, memberName: caller);
         return isPaid;
     }
 
@@ -284,11 +243,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     TOwnedSkin OpenOwned(VelmorinGameProfile profile, string characterId, string skinId)
     {
         var skins = (OwnedSkins(profile) ??= new()).GetOrNew(characterId);
-        if (!skins.TryGetValue(skinId, out var skin))
-        {
-            skins[skinId] = skin = new TOwnedSkin { Level = 1 };
-        }
-
+        if (!skins.TryGetValue(skinId, out var skin)) skins[skinId] = skin = new TOwnedSkin { Level = 1 };
         return skin;
     }
 }

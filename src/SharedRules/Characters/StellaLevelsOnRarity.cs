@@ -23,24 +23,15 @@ public sealed class StellaLevelsOnRarity : Dictionary<FellowRarity, int>
     public FellowRarity GetRarity(FellowRarity baseRarity, FellowRarity maxRarity, int stellaLevel, out int levelsOnRarity)
     {
         levelsOnRarity = stellaLevel;
-        if (stellaLevel == 0)
-        {
-            return baseRarity;
-        }
-
+        if (stellaLevel == 0) return baseRarity;
         var reached = baseRarity;
         foreach (var rarity in Rising.Where(rarity => rarity >= baseRarity && rarity <= maxRarity))
         {
             reached = rarity;
             var room = this.GetValueOrDefault(rarity);
-            if (levelsOnRarity <= room)
-            {
-                return reached;
-            }
-
+            if (levelsOnRarity <= room) return reached;
             levelsOnRarity -= room;
         }
-
         levelsOnRarity = this.GetValueOrDefault(reached);
         return reached;
     }

@@ -30,11 +30,7 @@ public sealed class ConfigPairStringAndString
     public ConfigPairStringAndString(string rawText, char separator)
     {
         var parts = rawText.Split(separator);
-        if (parts.Length < 2)
-        {
-            throw new FormatException($"\"{rawText}\" has no '{separator}' between a key and its value");
-        }
-
+        if (parts.Length < 2) throw new FormatException($"\"{rawText}\" has no '{separator}' between a key and its value");
         (StringKey, StringValue) = (parts[0].Trim(), parts[1].Trim());
     }
 }

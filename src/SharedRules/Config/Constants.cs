@@ -222,11 +222,7 @@ public sealed class Constants : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         var rows = new Dictionary<string, SheetRow>();
-        foreach (var row in data)
-        {
-            rows.TryAdd(row.Text(NameColumn), row);
-        }
-
+        foreach (var row in data) rows.TryAdd(row.Text(NameColumn), row);
         foreach (var constant in typeof(Constants).GetProperties().Where(property => property.SetMethod is not null))
         {
             constant.SetValue(this, ReadConstant(constant, rows.GetValueOrDefault(constant.Name)));
@@ -240,18 +236,9 @@ public sealed class Constants : IConfigDataProvider
             float.TryParse(row?.Text(ValueColumn), NumberStyles.Float, CultureInfo.InvariantCulture, out var number);
             return number;
         }
-
         var read = Readers[constant.PropertyType];
-        if (row is not null)
-        {
-            return row.Read(ValueColumn, read);
-        }
-
-        if (constant.GetCustomAttribute<IfMissing>() is { } other)
-        {
-            return read(other.Value);
-        }
-
+        if (row is not null) return row.Read(ValueColumn, read);
+        if (constant.GetCustomAttribute<IfMissing>() is { } other) return read(other.Value);
         // What an empty cell can't say can't be left out either.
         var canBeEmpty = constant.PropertyType.IsClass && constant.PropertyType != typeof(ConfigPairNumberAndString);
         return canBeEmpty && !constant.IsDefined(typeof(MustExist))

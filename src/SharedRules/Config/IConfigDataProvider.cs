@@ -21,14 +21,8 @@ public abstract class IConfigDataProvider
     public virtual void FillFromSheetData(IReadOnlyList<SheetRow> data, string configHash)
     {
         hash = configHash;
-        if (data.Count > 0)
-        {
-            FillFromSheetData(data);
-        }
-        else
-        {
-            LogUtil.LogError(this, NoRowsError);
-        }
+        if (data.Count > 0) FillFromSheetData(data);
+        else LogUtil.LogError(this, NoRowsError);
     }
 
     /// <summary>Replaces what the table holds by what stands in the rows.</summary>

@@ -16,23 +16,14 @@ public sealed class LanguageDataProvider : IConfigDataProvider
         var duplicates = new OrderedDictionary<string, SheetRow>();
         foreach (var row in data)
         {
-            if (row.OptionalText(KeyColumn) is not { Length: > 0 } written)
-            {
-                continue;
-            }
-
+            if (row.OptionalText(KeyColumn) is not { Length: > 0 } written) continue;
             var key = written.ToLowerInvariant().Trim();
             if (!rows.TryAdd(key, row) && duplicates.TryAdd(key, row))
             {
                 LogUtil.LogError(this, $"Duplicated key \"{key}\" in localization sheet");
             }
         }
-
-        if (duplicates.Count > 0)
-        {
-            throw duplicates.GetAt(0).Value.Error(KeyColumn, "Duplicated keys in localization sheet");
-        }
-
+        if (duplicates.Count > 0) throw duplicates.GetAt(0).Value.Error(KeyColumn, "Duplicated keys in localization sheet");
         // The rows of one file share their columns.
         translations = data.Select(row => row.Columns).Distinct().SelectMany(columns => columns).Distinct()
             .Where(column => column != KeyColumn)

@@ -21,7 +21,6 @@ public static class PairCells
                 reportInvalid(item);
             }
         }
-
         return pairs;
     }
 

@@ -18,10 +18,7 @@ public sealed class RequiredAppVersionConfigProvider : IConfigDataProvider
             var versions = new RequiredAppVersionConfigData(platform, row.Read("min_version", Version.Parse),
                 row.Read("target_version", Version.Parse),
                 row.Read("banned_versions", text => CollectionUtils.StringToStringList(text, ',').ConvertAll(Version.Parse)));
-            if (!AppVersions.TryAdd(platform, versions))
-            {
-                throw row.Error("platform", $"\"{platform}\" stands here for the second time");
-            }
+            if (!AppVersions.TryAdd(platform, versions)) throw row.Error("platform", $"\"{platform}\" stands here for the second time");
         }
     }
 
@@ -32,16 +29,8 @@ public sealed class RequiredAppVersionConfigProvider : IConfigDataProvider
     public bool IsValidVersion(Version myVersion, string myPlatform)
     {
         var versions = AppVersions[myPlatform];
-        if (versions.BannedVersions.Contains(myVersion))
-        {
-            return false;
-        }
-
-        if (versions.MinVersion <= myVersion && myVersion <= versions.TargetVersion)
-        {
-            return true;
-        }
-
+        if (versions.BannedVersions.Contains(myVersion)) return false;
+        if (versions.MinVersion <= myVersion && myVersion <= versions.TargetVersion) return true;
         LogUtil.LogError(this, $"Invalid version {myVersion} for platform {myPlatform}, " +
             $"TargetVersion: {versions.TargetVersion}, MinVersion: {versions.MinVersion}");
         return false;

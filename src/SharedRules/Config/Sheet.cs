@@ -18,13 +18,13 @@ public sealed class Sheet
         MalformedData = CsvMalformedDataHandling.Throw,
     };
 
-    readonly List<SheetRow> _rows = [];
-    readonly StringBuilder _content = new();
+    readonly List<SheetRow> rows = [];
+    readonly StringBuilder content = new();
 
-    public IReadOnlyList<SheetRow> Rows => _rows;
+    public IReadOnlyList<SheetRow> Rows => rows;
 
     /// <summary>Changes with any cell, column or order of rows.</summary>
-    public string Hash => ConfigDataProcessor.ComputeJsonHash(_content.ToString());
+    public string Hash => ConfigDataProcessor.ComputeJsonHash(content.ToString());
 
     /// <summary>Reads "name.csv", or all files of the folder "name" together, in the order of their names.</summary>
     public static Sheet Load(string folder, string name)
@@ -32,11 +32,7 @@ public sealed class Sheet
         var path = Path.Combine(folder, name);
         var files = Directory.Exists(path) ? Directory.GetFiles(path, "*.csv") : [path + ".csv"];
         Array.Sort(files, string.CompareOrdinal);
-        if (files.Length == 0 || !File.Exists(files[0]))
-        {
-            throw new SheetException($"{name}: there is no such sheet in {folder}");
-        }
-
+        if (files.Length == 0 || !File.Exists(files[0])) throw new SheetException($"{name}: there is no such sheet in {folder}");
         var sheet = new Sheet();
         foreach (var file in files)
         {
@@ -62,22 +58,16 @@ public sealed class Sheet
             while (reader.Read())
             {
                 var cells = reader.Current.ToArray();
-                if (cells.All(cell => cell.Length == 0))
-                {
-                    continue;
-                }
+                if (cells.All(cell => cell.Length == 0)) continue;
                 // Separators that no cell holds keep the cells "a" and "b" apart from one cell "ab".
-                _content.AppendJoin('\u001f', cells).Append('\u001e');
+                content.AppendJoin('\u001f', cells).Append('\u001e');
                 if (columns.Count > 0)
                 {
-                    _rows.Add(new SheetRow(file, (int)reader.RowNumber, columns, cells));
+                    rows.Add(new SheetRow(file, (int)reader.RowNumber, columns, cells));
                 }
                 else
                 {
-                    for (var i = 0; i < cells.Length; i++)
-                    {
-                        columns[cells[i]] = i;
-                    }
+                    for (var i = 0; i < cells.Length; i++) columns[cells[i]] = i;
                 }
             }
         }

@@ -13,28 +13,28 @@ namespace Velmorin.SharedRules.Config;
 /// </summary>
 public sealed class SheetRow
 {
-    readonly string _file;
-    readonly IReadOnlyDictionary<string, int> _columns;
-    readonly string[] _cells;
+    readonly string file;
+    readonly IReadOnlyDictionary<string, int> columns;
+    readonly string[] cells;
 
     internal SheetRow(string file, int number, IReadOnlyDictionary<string, int> columns, string[] cells)
     {
-        _file = file;
+        this.file = file;
         Number = number;
-        _columns = columns;
-        _cells = cells;
+        this.columns = columns;
+        this.cells = cells;
     }
 
     /// <summary>The row's number in its file as a spreadsheet program shows it: the header is row 1.</summary>
     public int Number { get; }
 
-    public IEnumerable<string> Columns => _columns.Keys;
+    public IEnumerable<string> Columns => columns.Keys;
 
-    public bool Has(string column) => _columns.ContainsKey(column);
+    public bool Has(string column) => columns.ContainsKey(column);
 
     /// <summary>The cell as it stands; it may be empty.</summary>
-    public string Text(string column) => _columns.TryGetValue(column, out var index)
-        ? index < _cells.Length ? _cells[index] : ""
+    public string Text(string column) => columns.TryGetValue(column, out var index)
+        ? index < cells.Length ? cells[index] : ""
         : throw Error(column, "the column is missing");
 
     public string Text(string column, string ifEmpty) => Text(column) is { Length: > 0 } text ? text : ifEmpty;
@@ -96,7 +96,7 @@ public sealed class SheetRow
 
     /// <summary>For a fault that a table finds itself, such as an id that stands twice.</summary>
     public SheetException Error(string column, string message, Exception? cause = null) =>
-        new($"{_file}, row {Number}, column {column}: {message}", cause);
+        new($"{file}, row {Number}, column {column}: {message}", cause);
 
     /// <summary>For <see cref="Read{T}(string, Func{string, T})"/>, where a text that is no number counts as 0.</summary>
     public static int NumberOrZero(string text) =>

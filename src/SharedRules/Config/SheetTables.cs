@@ -24,7 +24,6 @@ public static class SheetTables
             {
                 LogUtil.LogWarning(table, $"The row has no field {column}, skipped", memberName: nameof(table.FillFromSheetData));
             }
-
             return row.Has(column);
         });
 
@@ -55,12 +54,8 @@ public static class SheetTables
         var table = new OrderedDictionary<TKey, T>();
         foreach (var row in rows)
         {
-            if (!table.TryAdd(key(row), read(row)))
-            {
-                throw row.Error(column, $"\"{key(row)}\" stands twice");
-            }
+            if (!table.TryAdd(key(row), read(row))) throw row.Error(column, $"\"{key(row)}\" stands twice");
         }
-
         return table;
     }
 }

@@ -158,14 +158,8 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
     /// <summary>A cell that is no number is logged and changes nothing.</summary>
     void ReadNumber<T>(string text, string what, ref T number) where T : INumberBase<T>
     {
-        if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var read))
-        {
-            number = read;
-        }
-        else
-        {
-            LogInvalid(what, text);
-        }
+        if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var read)) number = read;
+        else LogInvalid(what, text);
     }
 
     void LogInvalid(string what, string text) =>

@@ -42,11 +42,7 @@ public sealed class FamilyDataProvider : IConfigDataProvider
     public List<string>? GetFellowIdsBlessedByFamilyMember(FamilyOwnedData? member, VelmorinGameProfile profile,
         QuestProgressController questProgressController)
     {
-        if (GetConfigData(member?.Id) is not { } config)
-        {
-            return null;
-        }
-
+        if (GetConfigData(member?.Id) is not { } config) return null;
         var placed = config.CustomBlessingSlots
             .Where(slot => slot.IsUnlocked(profile, questProgressController))
             .Select(slot => member!.CustomBlessedFellows.GetValueOrDefault(slot.SlotId))

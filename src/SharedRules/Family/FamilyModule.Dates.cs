@@ -20,7 +20,6 @@ public sealed partial class FamilyModule
             LogUtil.LogError(this, $"Unknown type of date {cmd.Type}.");
             return;
         }
-
         var outcome = GetDateResult(profile, cmd.Id, cmd.Type);
         profile.AdvanceSeed();
         if (outcome is null)
@@ -28,12 +27,8 @@ public sealed partial class FamilyModule
             LogUtil.LogError(this, $"No date for \"{cmd.Id}\".");
             return;
         }
-
         cmd.Id = outcome.FamilyId;
-        if (TryPayDate(profile, cmd))
-        {
-            FinishDates(profile, [outcome], cmd);
-        }
+        if (TryPayDate(profile, cmd)) FinishDates(profile, [outcome], cmd);
     }
 
     /// <summary>Only dates that take place cost energy.</summary>
@@ -46,7 +41,6 @@ public sealed partial class FamilyModule
             LogUtil.LogError(this, Invariant($"Not enough date energy for requested date count {energy}/{cmd.Count}"));
             return;
         }
-
         var outcomes = GetMultiDateResults(profile, cmd.Count);
         profile.AdvanceSeed();
         if (outcomes.Count > 0)
@@ -66,11 +60,7 @@ public sealed partial class FamilyModule
     {
         var draw = new DateDraw(this, profile);
         var outcomes = new List<DateResult>();
-        while ((ulong)outcomes.Count < count && draw.Next(DateType.Random) is { } outcome)
-        {
-            outcomes.Add(outcome);
-        }
-
+        while ((ulong)outcomes.Count < count && draw.Next(DateType.Random) is { } outcome) outcomes.Add(outcome);
         return outcomes;
     }
 
@@ -112,11 +102,7 @@ public sealed partial class FamilyModule
 
     int GetAvailableAmbassadorSlots(VelmorinGameProfile profile)
     {
-        if (!IsAmbassadorFromDateUnlocked(profile))
-        {
-            return 0;
-        }
-
+        if (!IsAmbassadorFromDateUnlocked(profile)) return 0;
         var open = rules.Config<VillageConfigDataProvider>(profile).buildings.GetValueOrDefault(VillageBuildingType.Embassy)
             ?.GetOpenEmbassySlots(profile.Profile.PlayerRank) ?? 0;
         return Enumerable.Range(0, open).Count(id =>
@@ -138,7 +124,6 @@ public sealed partial class FamilyModule
                 {
                     return false;
                 }
-
                 profile.Family.SingleDatesThisWeek = GetSingleDatesOfWeek(profile, now) + 1;
                 profile.Family.LastSingleDateTime = cmd.ClientUtcDateTime;
                 return true;
@@ -149,11 +134,7 @@ public sealed partial class FamilyModule
         bool TryPay(string resourceId, ulong price, Func<ulong, string> refusal)
         {
             var isPaid = profile.TrySpendResource(resourceId, price, rules, cmd);
-            if (!isPaid)
-            {
-                LogUtil.LogError(this, refusal(profile.GetResourceCount(resourceId, rules)), memberName: nameof(Date));
-            }
-
+            if (!isPaid) LogUtil.LogError(this, refusal(profile.GetResourceCount(resourceId, rules)), memberName: nameof(Date));
             return isPaid;
         }
     }
@@ -195,28 +176,19 @@ public sealed partial class FamilyModule
         public DateResult? Next(DateType type, string? familyId = null)
         {
             var member = type == DateType.Random ? GetRandomFamilyForDate() : module.FindOwned(profile, familyId ?? "", nameof(GetDateResult));
-            if (member is null)
-            {
-                return null;
-            }
-
+            if (member is null) return null;
             var config = module.GetConfigData(profile, member.Id);
             if (config is null)
             {
                 LogUtil.LogError(module, $"couldn't find family {member.Id} in config", memberName: nameof(GetDateResult));
                 return null;
             }
-
             // Every date is had once before one comes again.
             var open = GetOpenDates(member);
             var counts = totals.GetValueOrDefault(member.Id);
             var fresh = open.FindAll(date => counts?.GetValueOrDefault(date.Id) is null or 0);
             var pool = fresh.Count > 0 ? fresh : open;
-            if (pool.Count == 0)
-            {
-                return null;
-            }
-
+            if (pool.Count == 0) return null;
             var drawnDate = pool[random.Next(0, pool.Count)];
             var outcome = new DateResult(config.Id, drawnDate.Id, GetBlessingPoints(member, drawnDate),
                 drawn < availableSlots ? DrawAmbassadors(type, drawnDate, counts?.GetValueOrDefault(drawnDate.Id) ?? 0) : 0);
@@ -229,27 +201,15 @@ public sealed partial class FamilyModule
         /// <summary>The first dates are planned; then whoever was met in town; then anybody who has time.</summary>
         FamilyOwnedData? GetRandomFamilyForDate()
         {
-            if (GetForcedFirstDateFamily() is { } first)
-            {
-                return first;
-            }
-
-            if (FindWithOpenDate(nextPartner) is { } next)
-            {
-                return next;
-            }
-
+            if (GetForcedFirstDateFamily() is { } first) return first;
+            if (FindWithOpenDate(nextPartner) is { } next) return next;
             candidates ??= (profile.Family.Collection ?? []).FindAll(member => GetOpenDates(member).Count > 0);
             return candidates.Count > 0 ? candidates[random.Next(0, candidates.Count)] : null;
         }
 
         FamilyOwnedData? GetForcedFirstDateFamily()
         {
-            if (profile.Profile.ApplicationVersion < ForcedFirstDatesMinClientVersion)
-            {
-                return null;
-            }
-
+            if (profile.Profile.ApplicationVersion < ForcedFirstDatesMinClientVersion) return null;
             var firstDates = module.rules.Config<Constants>(profile).first_dates;
             var had = totals.Values.SelectMany(ofMember => ofMember.Values).Aggregate(0m, (sum, count) => sum + count);
             return had < firstDates.Count ? FindWithOpenDate(firstDates[(int)had]) : null;
@@ -269,7 +229,6 @@ public sealed partial class FamilyModule
                     ? config.Dates.FindAll(date => date.IsUnlocked(profile, module.rules.QuestProgressController, For(config)))
                     : [];
             }
-
             return dates;
         }
 
@@ -282,11 +241,7 @@ public sealed partial class FamilyModule
         /// <summary>Some dates bring people with a name of their own, and a time that this happens at.</summary>
         int DrawAmbassadors(DateType type, FamilyDateData date, ulong timesBefore)
         {
-            if (date.SpecialAmbassadors?.GetValueOrDefault(timesBefore + 1)?.Data is { } special)
-            {
-                return special.Count;
-            }
-
+            if (date.SpecialAmbassadors?.GetValueOrDefault(timesBefore + 1)?.Data is { } special) return special.Count;
             var roll = random.Next(0, 100);
             return type == DateType.Double || module.Common(profile).RandomDateDoubleAmbassadorChance * 100 >= roll ? 2 : 1;
         }

@@ -38,7 +38,6 @@ public sealed partial class FamilyModule
                 LogMissing($"family member {member.Id}!");
                 continue;
             }
-
             foreach (var entry in Common(profile).BlessingSkills)
             {
                 if (buffs.Find(entry.SkillId) is { } skill && entry.IsUnlocked(profile, rules.QuestProgressController, For(config)))
@@ -47,27 +46,20 @@ public sealed partial class FamilyModule
                     buffs.Add(skill, Math.Min(skill.LevelMax, skill.LevelInitial + bought), member);
                 }
             }
-
             // Bonds and stella levels may lift their skills above the maximum.
             if (buffs.Find(config.SkillId ?? "", "!") is { } bondSkill)
             {
                 buffs.Add(bondSkill, bondSkill.LevelInitial + config.GetSkillUpgradesAt(member.Bond), member);
             }
-
             foreach (var (skillId, levels) in GetStellaSkillUpgrades(config, member.StellaLevel))
             {
-                if (buffs.Find(skillId, "!") is { } skill)
-                {
-                    buffs.Add(skill, skill.LevelInitial + levels, member);
-                }
+                if (buffs.Find(skillId, "!") is { } skill) buffs.Add(skill, skill.LevelInitial + levels, member);
             }
-
             foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, member.Id, slotId => GetBoughtSkinSkillLevels(member, slotId), buffs))
             {
                 buffs.Add(skill, level, member);
             }
         }
-
         return buffs;
 
         void LogMissing(string what) => LogUtil.LogError(this, "Couldn't find config data for " + what, memberName: nameof(FellowBuff));

@@ -8,17 +8,12 @@ public sealed partial class FamilyModule
     internal void Gift(VelmorinGameProfile profile, FamilyGiftCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        if (!TryFind(profile, cmd.Id, out var member, out _))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Id, out var member, out _)) return;
         if (!profile.TrySpendResource(cmd.GiftId, cmd.Count, rules, cmd))
         {
             LogUtil.LogError(this, Invariant($"Not enough gifts {cmd.GiftId}: {profile.GetResourceCount(cmd.GiftId, rules)}/{cmd.Count}"));
             return;
         }
-
         // What is in neither list is taken all the same, but changes nothing.
         var isIntimacy = GetIntimacyGifts(profile).TryGetValue(cmd.GiftId, out var points);
         if (isIntimacy || !GetBlessingPowerGifts(profile).TryGetValue(cmd.GiftId, out points))
@@ -33,7 +28,6 @@ public sealed partial class FamilyModule
             profile.Statistic.MaxBlessingFamily = (ulong)GetTotalBlessingPower(profile);
             Report(gain, QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
         }
-
         rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
         profile.Statistic.FamilyGiftTotal[member.Id] = profile.Statistic.FamilyGiftTotal.GetValueOrDefault(member.Id) + cmd.Count;
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyReceiveGift, cmd.Count);

@@ -12,37 +12,29 @@ public sealed partial class FamilyModule
     internal void UpgradeStellaLevel(VelmorinGameProfile profile, FamilyUpgradeStellaLevelCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        if (!TryFind(profile, cmd.Id, out var member, out var config))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Id, out var member, out var config)) return;
         if (!config.IsUpgradeable)
         {
             LogUtil.LogError(this, $"{cmd.Id} is not upgradeable.");
             return;
         }
-
         var rarity = GetRarity(profile, member, out var levelsOnRarity);
         if (rarity >= config.MaxRarity && levelsOnRarity >= GetStellaLevelsOnRarity(profile, rarity))
         {
             LogUtil.LogError(this, Invariant($"{cmd.Id} is already at max rarity {config.MaxRarity} with max ({levelsOnRarity}) stella levels."));
             return;
         }
-
         if (!config.StellaLevels.TryGetValue(member.StellaLevel + 1, out var next))
         {
             LogUtil.LogError(this, Invariant($"No stella level data found for {cmd.Id} at level {member.StellaLevel + 1}."));
             return;
         }
-
         if (!profile.TrySpendResources(next.Cost, rules, cmd, out var missing))
         {
             LogUtil.LogError(this, Invariant($"Not enough resource {missing.ResourceType} to upgrade stella for {cmd.Id}. ") +
                 Invariant($"Required: {missing.Price}, Available: {profile.GetResourceCount(missing.ResourceType, rules)}."));
             return;
         }
-
         member.StellaLevel++;
         rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
     }
@@ -51,18 +43,13 @@ public sealed partial class FamilyModule
     internal void UpgradeBond(VelmorinGameProfile profile, FamilyUpgradeBondCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        if (!TryFind(profile, cmd.Id, out var member, out _))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Id, out var member, out _)) return;
         var next = GetNextBond(member.Bond);
         if (next == member.Bond)
         {
             LogUtil.LogError(this, $"{cmd.Id} is already at max bond.");
             return;
         }
-
         var requirement = GetBondRequirement(profile, next);
         var missing =
             requirement is null ? $"no requirement of bond {next} found to upgrade bond for {cmd.Id}."
@@ -75,7 +62,6 @@ public sealed partial class FamilyModule
             LogUtil.LogError(this, missing);
             return;
         }
-
         member.Bond = next;
         rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
         RaiseRecords(profile, cmd, reportRatings: false);
@@ -89,62 +75,41 @@ public sealed partial class FamilyModule
 
         void Raise(decimal total, ref ulong record, string questType, string ratingId)
         {
-            if ((ulong)total <= record)
-            {
-                return;
-            }
-
+            if ((ulong)total <= record) return;
             var gain = (ulong)total - record;
             record = (ulong)total;
             profile.QuestsData.AddQuestProgressByType(questType, gain);
-            if (reportRatings)
-            {
-                profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, cmd);
-            }
+            if (reportRatings) profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, cmd);
         }
     }
 
     internal void UpgradeBlessingSkill(VelmorinGameProfile profile, FamilyUpgradeBlessingSkillCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        if (!TryFind(profile, cmd.Id, out var member, out var config))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, cmd.Id, out var member, out var config)) return;
         if (!rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(cmd.SkillId ?? "", out var skill))
         {
             LogUtil.LogError(this, $"Skill with ID {cmd.SkillId} not found in skills data.");
             return;
         }
-
         if (!IsSkillUnlocked(skill.Id, member, FamilySkillCategory.Blessing, profile, out var reason))
         {
             LogUtil.LogError(this, $"Skill {skill.Id} is not unlocked for {cmd.Id}. Reason: {reason}");
             return;
         }
-
         var bought = member.BlessingSkills.GetValueOrDefault(skill.Id)?.UpgradeLevel ?? 0;
         if (!TryBuyLevels(profile, skill, skill.Id, skill.LevelInitial + bought, skill.LevelMax, bought, cmd.Levels,
             GetBlessingSkillResource(skill, config.Id), cmd.Id, cmd))
         {
             return;
         }
-
         if (!member.BlessingSkills.TryGetValue(skill.Id, out var owned))
         {
             member.BlessingSkills[skill.Id] = owned = new FamilyOwnedBlessingSkillData { Id = skill.Id };
         }
-
         owned.UpgradeLevel += cmd.Levels;
-        if (profile.Profile.ApplicationVersion > LastVersionWithoutPowerCheck)
-        {
-            rules.FellowModule.CheckFellowPower(profile, cmd);
-        }
-        else
-        {
-            rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
-        }
+        if (profile.Profile.ApplicationVersion > LastVersionWithoutPowerCheck) rules.FellowModule.CheckFellowPower(profile, cmd);
+        else rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
     }
 
     /// <summary>Every member's blessing is paid with points of its own.</summary>
@@ -159,18 +124,12 @@ public sealed partial class FamilyModule
             LogUtil.LogError(this, $"couldn't find building skill {cmd.SkillId} in config");
             return;
         }
-
-        if (FindOwned(profile, cmd.Id) is not { } member)
-        {
-            return;
-        }
-
+        if (FindOwned(profile, cmd.Id) is not { } member) return;
         if (GetConfigData(profile, cmd.Id) is null)
         {
             LogUtil.LogError(this, $"couldn't find family {cmd.Id} in config");
             return;
         }
-
         LogUtil.Log(this, cmd.ToString());
         var intimacy = GetIntimacy(profile, member);
         if (intimacy < (decimal)craft.RequiredIntimacy)
@@ -178,13 +137,11 @@ public sealed partial class FamilyModule
             LogUtil.LogError(this, Invariant($"{cmd.Id} doesn't have enough intimacy: {intimacy}/{craft.RequiredIntimacy}"));
             return;
         }
-
         if (!rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(craft.SkillId, out var skill))
         {
             LogUtil.LogError(this, $"Skill with ID {craft.SkillId} (building skill \"{cmd.SkillId}\") not found in skills data.");
             return;
         }
-
         var price = GetBuildingSkillPrice(profile, member, craft, cmd.EasyUpgrade);
         var resourceId = cmd.EasyUpgrade ? craft.ResourceTypeEasy : craft.ResourceType;
         var count = profile.GetResourceCount(resourceId, rules);
@@ -194,25 +151,16 @@ public sealed partial class FamilyModule
                 Invariant($"Required: {price}, Available: {count}."));
             return;
         }
-
         if (GetBuildingSkillLevel(member, craft, skill) >= skill.LevelMax)
         {
             LogUtil.LogError(this, Invariant($"Skill {cmd.SkillId} is already at max level {skill.LevelMax} for id {cmd.Id}."));
             return;
         }
-
         var gained = GetBuildingSkillGain(profile, member, craft, cmd.EasyUpgrade);
         profile.AdvanceSeed();
         var owned = member.BuildingSkills.GetOrNew(craft.Id);
-        if (cmd.EasyUpgrade)
-        {
-            owned.EasyUpgradeAttempts++;
-        }
-        else
-        {
-            owned.UpgradeAttempts++;
-        }
-
+        if (cmd.EasyUpgrade) owned.EasyUpgradeAttempts++;
+        else owned.UpgradeAttempts++;
         profile.TrySpendResource(resourceId, price, rules, cmd);
         if (gained > 0)
         {
@@ -239,21 +187,13 @@ public sealed partial class FamilyModule
     {
         const int Whole = 1_000_000;
 
-        if (!rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(craft.SkillId, out var skill))
-        {
-            return 0;
-        }
-
+        if (!rules.Config<SkillsDataProvider>(profile).Skills.TryGetValue(craft.SkillId, out var skill)) return 0;
         var mathFunctions = rules.Config<MathFunctions>(profile);
         var successRate = easy ? craft.LevelSuccessRateEasy(mathFunctions) : craft.LevelSuccessRate(mathFunctions);
         var level = GetBuildingSkillLevel(member, craft, skill);
         var roll = new DeterministicRandom(profile.RandomSeed).Next(0, Whole);
         var gained = 0;
-        while (level + gained < skill.LevelMax && IsReached((1 - successRate.Evaluate(level + gained)) * Whole))
-        {
-            gained++;
-        }
-
+        while (level + gained < skill.LevelMax && IsReached((1 - successRate.Evaluate(level + gained)) * Whole)) gained++;
         return gained;
 
         bool IsReached(double threshold) => double.IsPositiveInfinity(threshold) || roll >= Math.Floor(threshold);
@@ -275,7 +215,6 @@ public sealed partial class FamilyModule
                 memberName: caller);
             return false;
         }
-
         var price = skill.GetUpgradeCost(bought, levels, rules.Config<MathFunctions>(profile));
         if (!profile.TrySpendResource(resourceId, price, rules, cmd))
         {
@@ -283,7 +222,6 @@ public sealed partial class FamilyModule
                 Invariant($"Required: {price}, Available: {profile.GetResourceCount(resourceId, rules)}."), memberName: caller);
             return false;
         }
-
         return true;
     }
 }

@@ -18,13 +18,8 @@ public sealed partial class FamilyModule
                 LogUtil.LogError(this, $"Stella level data not found for level {level}");
                 continue;
             }
-
-            foreach (var skillId in data.SkillUpgrades)
-            {
-                upgrades[skillId] = upgrades.GetValueOrDefault(skillId) + 1;
-            }
+            foreach (var skillId in data.SkillUpgrades) upgrades[skillId] = upgrades.GetValueOrDefault(skillId) + 1;
         }
-
         return upgrades;
     }
 
@@ -36,11 +31,7 @@ public sealed partial class FamilyModule
         VelmorinGameProfile profile, out string lockReason, ILocalization? localization = null)
     {
         lockReason = "";
-        if (ownedData is null || FindConfig(profile, ownedData.Id) is not { } config)
-        {
-            return false;
-        }
-
+        if (ownedData is null || FindConfig(profile, ownedData.Id) is not { } config) return false;
         return category switch
         {
             FamilySkillCategory.Stella => GetStellaSkillUpgrades(config, ownedData.StellaLevel).ContainsKey(skillId),

@@ -26,10 +26,7 @@ public sealed partial class FamilyModule
     internal void SetSkin(VelmorinGameProfile profile, FamilySetSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());
-        if (FindOwned(profile, cmd.FamilyId) is { } member && Skins.CanWear(profile, cmd.FamilyId, cmd.SkinId))
-        {
-            member.Skin = cmd.SkinId;
-        }
+        if (FindOwned(profile, cmd.FamilyId) is { } member && Skins.CanWear(profile, cmd.FamilyId, cmd.SkinId)) member.Skin = cmd.SkinId;
     }
 
     internal void UpgradeSkinSkill(VelmorinGameProfile profile, FamilyUpgradeSkinSkillCommand cmd)
@@ -40,19 +37,13 @@ public sealed partial class FamilyModule
         {
             return;
         }
-
         var bought = GetBoughtSkinSkillLevels(member, cmd.SkillId);
         if (!TryBuyLevels(profile, skill, cmd.SkillId, level + bought, maxLevel, bought, cmd.Levels, skill.CostResourceId, cmd.Id, cmd))
         {
             return;
         }
-
         var owned = (member.Skills ??= []).Find(candidate => candidate.Id == cmd.SkillId);
-        if (owned is null)
-        {
-            member.Skills.Add(owned = new FamilyOwnedSkillData { Id = cmd.SkillId });
-        }
-
+        if (owned is null) member.Skills.Add(owned = new FamilyOwnedSkillData { Id = cmd.SkillId });
         owned.UpgradeLevel += cmd.Levels;
         rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
     }

@@ -16,14 +16,12 @@ public sealed partial class FamilyModule
                 LogUtil.LogError(this, $"Couldn't find config data for family member {member.Id}!");
                 continue;
             }
-
             foreach (var (id, craft) in member.BuildingSkills)
             {
                 levels.TryAdd(id, []);
                 levels[id].Add(craft.LevelUpgradeCount);
             }
         }
-
         var skills = rules.Config<SkillsDataProvider>(profile).Skills;
         var mathFunctions = rules.Config<MathFunctions>(profile);
         var total = 0m;
@@ -42,7 +40,6 @@ public sealed partial class FamilyModule
                 total += upgrades.Sum(upgrade => GetSkillValue(skill, skill.LevelInitial + upgrade, mathFunctions));
             }
         }
-
         return total;
     }
 
@@ -93,11 +90,7 @@ public sealed partial class FamilyModule
         var total = 0m;
         foreach (var member in profile.Family.Collection ?? [])
         {
-            if (GetConfigData(profile, member.Id) is not { } config)
-            {
-                continue;
-            }
-
+            if (GetConfigData(profile, member.Id) is not { } config) continue;
             if (!skills.TryGetValue(config.SkillId ?? "", out var skill))
             {
                 LogUtil.LogError(this, $"Skill with id {config.SkillId} not found", memberName: caller);
@@ -108,7 +101,6 @@ public sealed partial class FamilyModule
                 total += GetSkillValue(skill, level, rules.Config<MathFunctions>(profile));
             }
         }
-
         return total;
     }
 
@@ -118,12 +110,8 @@ public sealed partial class FamilyModule
         var total = 0m;
         foreach (var (skinId, owned) in profile.Family.OwnedSkins?.GetValueOrDefault(member.Id) ?? new())
         {
-            if (GetSkins(profile, member.Id)?.GetValueOrDefault(skinId)?.GetUpgrade(owned.Level) is { } upgrade)
-            {
-                total += gain(upgrade);
-            }
+            if (GetSkins(profile, member.Id)?.GetValueOrDefault(skinId)?.GetUpgrade(owned.Level) is { } upgrade) total += gain(upgrade);
         }
-
         return total;
     }
 

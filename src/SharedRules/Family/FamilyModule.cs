@@ -67,22 +67,14 @@ public sealed partial class FamilyModule
     FamilyOwnedData? FindOwned(VelmorinGameProfile profile, string id, [CallerMemberName] string caller = "")
     {
         var member = profile.Family.Collection?.Find(member => member.Id == id);
-        if (member is null)
-        {
-            LogUtil.LogError(this, $"No owned data for \"{id}\" in profile!", memberName: caller);
-        }
-
+        if (member is null) LogUtil.LogError(this, $"No owned data for \"{id}\" in profile!", memberName: caller);
         return member;
     }
 
     FamilyConfigData? FindConfig(VelmorinGameProfile profile, string id, [CallerMemberName] string caller = "")
     {
         var config = GetConfigData(profile, id);
-        if (config is null)
-        {
-            LogUtil.LogError(this, $"Couldn't find config entry for \"{id}\"!", memberName: caller);
-        }
-
+        if (config is null) LogUtil.LogError(this, $"Couldn't find config entry for \"{id}\"!", memberName: caller);
         return config;
     }
 

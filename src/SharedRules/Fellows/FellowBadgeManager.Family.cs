@@ -51,7 +51,6 @@ public sealed partial class FellowBadgeManager
             {
                 return false;
             }
-
             var bought = member.BlessingSkills.GetValueOrDefault(skill.Id)?.UpgradeLevel ?? 0;
             // A skill that is complete may have no price.
             return bought + skill.LevelInitial < skill.LevelMax && CanPay(profile, FamilyModule.GetBlessingSkillResource(skill, member.Id),

@@ -46,7 +46,6 @@ public sealed partial class FellowBadgeManager(RulesHost rules)
         {
             return false;
         }
-
         return fellows.GetNextLimitBreak(profile, fellow) is { } next && next.Level == fellow.Level
             ? CanPay(profile, next.Cost)
             : CanPay(profile, ResourcesUtils.FellowXp, fellows.GetLevelUpCost(profile, fellow.Level + 1));

@@ -79,11 +79,7 @@ public sealed class FellowCommonDataProvider : IConfigDataProvider
     public AwakenLevelData? GetAwakenLevel(int level)
     {
         var awakening = AwakenLevels.Find(awakening => awakening.Level == level);
-        if (awakening is null)
-        {
-            LogUtil.LogError(this, $"Awaken level {level} not found");
-        }
-
+        if (awakening is null) LogUtil.LogError(this, $"Awaken level {level} not found");
         return awakening;
     }
 

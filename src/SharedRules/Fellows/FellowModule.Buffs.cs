@@ -95,7 +95,6 @@ public sealed partial class FellowModule
         {
             LogUtil.LogError(this, $"No stella level data found for fellow {fellow.Id} at level {level}.", memberName: caller);
         }
-
         return total;
     }
 

@@ -25,7 +25,6 @@ public sealed partial class FellowModule
         {
             return 0;
         }
-
         var effects = operation.AdditionalEffects
             .Where(effect => effect.IsUnlocked(profile, rules.QuestProgressController))
             .Select(effect => effect.SkillId);

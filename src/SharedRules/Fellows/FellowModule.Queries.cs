@@ -89,11 +89,7 @@ public sealed partial class FellowModule
             .ToList();
         var drawn = new List<string>();
         var random = new DeterministicRandom(profile.RandomSeed);
-        for (var i = 0UL; candidates.Count > 0 && i < countUse; i++)
-        {
-            drawn.Add(candidates[random.Next(0, candidates.Count)]);
-        }
-
+        for (var i = 0UL; candidates.Count > 0 && i < countUse; i++) drawn.Add(candidates[random.Next(0, candidates.Count)]);
         return drawn;
     }
 }

@@ -37,7 +37,6 @@ public sealed partial class FellowModule
         {
             LogUtil.LogError(this, $"Stella level data not found for level {level}");
         }
-
         return total.SkillUpgrades;
     }
 
@@ -51,12 +50,7 @@ public sealed partial class FellowModule
             LogUtil.LogError(this, "Owned fellow data is null.");
             return false;
         }
-
-        if (FindConfig(profile, ownedData.Id) is not { } config)
-        {
-            return false;
-        }
-
+        if (FindConfig(profile, ownedData.Id) is not { } config) return false;
         switch (category)
         {
             case FellowSkillCategory.Aptitude:
@@ -99,37 +93,23 @@ public sealed partial class FellowModule
                 LogMissing($"fellow {fellow.Id}!");
                 continue;
             }
-
             foreach (var entry in config.AptitudeSkills)
             {
-                if (FindUnlocked(entry) is { } skill)
-                {
-                    buffs.Add(skill, skill.LevelInitial + GetBoughtLevels(fellow, skill.Id), fellow);
-                }
+                if (FindUnlocked(entry) is { } skill) buffs.Add(skill, skill.LevelInitial + GetBoughtLevels(fellow, skill.Id), fellow);
             }
-
             foreach (var entry in config.AwakenSkills)
             {
-                if (FindUnlocked(entry) is { } skill)
-                {
-                    buffs.Add(skill, skill.LevelInitial + fellow.AwakenLevel, fellow);
-                }
+                if (FindUnlocked(entry) is { } skill) buffs.Add(skill, skill.LevelInitial + fellow.AwakenLevel, fellow);
             }
-
             foreach (var (skillId, levels) in GetStellaSkillUpgrades(config, fellow.StellaLevel))
             {
-                if (buffs.Find(skillId, "!") is { } skill)
-                {
-                    buffs.Add(skill, skill.LevelInitial + levels, fellow);
-                }
+                if (buffs.Find(skillId, "!") is { } skill) buffs.Add(skill, skill.LevelInitial + levels, fellow);
             }
-
             foreach (var (skill, level) in Skins.GetSkillsAtWork(profile, fellow.Id, slotId => GetBoughtLevels(fellow, slotId), buffs))
             {
                 buffs.Add(skill, level, fellow);
             }
         }
-
         return buffs;
 
         SkillData? FindUnlocked(FellowUnlockableSkillData entry) =>
@@ -145,13 +125,8 @@ public sealed partial class FellowModule
             LogUtil.LogError(this, $"Couldn't find config data for fellow {fellow.Id}!", memberName: caller);
             return null;
         }
-
         var skill = rules.Config<SkillsDataProvider>(profile).Skills.GetValueOrDefault(skillId);
-        if (skill is null)
-        {
-            LogUtil.LogError(this, $"Couldn't find config data for skill {skillId}!", memberName: caller);
-        }
-
+        if (skill is null) LogUtil.LogError(this, $"Couldn't find config data for skill {skillId}!", memberName: caller);
         return skill;
     }
 }

@@ -24,11 +24,7 @@ public sealed partial class FellowModule : IFellowPowerProvider
 
     public int GetAptitude(VelmorinGameProfile profile, FellowOwnedData ownedData)
     {
-        if (FindConfig(profile, ownedData.Id) is not { } config)
-        {
-            return 0;
-        }
-
+        if (FindConfig(profile, ownedData.Id) is not { } config) return 0;
         using var refresh = profile.Refresh.Open();
         return (int)Math.Floor(rules.FellowAptitudeBuffCalculator.Evaluate(profile, ownedData, config.BaseAptitude));
     }
@@ -44,11 +40,7 @@ public sealed partial class FellowModule : IFellowPowerProvider
 
     public ulong GetPower(VelmorinGameProfile profile, FellowOwnedData ownedData, int aptitude)
     {
-        if (FindConfig(profile, ownedData.Id) is null)
-        {
-            return 0;
-        }
-
+        if (FindConfig(profile, ownedData.Id) is null) return 0;
         using var refresh = profile.Refresh.Open();
         return RulesMath.RoundToUInt64(
             rules.FellowPowerBuffCalculator.Evaluate(profile, ownedData, GetBasePower(profile, ownedData, aptitude)));
@@ -74,22 +66,14 @@ public sealed partial class FellowModule : IFellowPowerProvider
     {
         using var refresh = profile.Refresh.Open();
         var total = 0UL;
-        foreach (var fellow in profile.Fellows.Collection ?? [])
-        {
-            total = unchecked(total + GetPower(profile, fellow));
-        }
-
+        foreach (var fellow in profile.Fellows.Collection ?? []) total = unchecked(total + GetPower(profile, fellow));
         return total;
     }
 
     /// <summary>Adds power that one feature grants and that no upgrade changes.</summary>
     public void GiveFixedPowerToFellow(VelmorinGameProfile profile, string id, string featureName, int power, CommandDataBase cmd)
     {
-        if (!TryFind(profile, id, out var owned, out _))
-        {
-            return;
-        }
-
+        if (!TryFind(profile, id, out var owned, out _)) return;
         owned.FixedPowerBonus.Grant(featureName, power);
         CheckFellowPower(profile, cmd);
     }
@@ -112,12 +96,8 @@ public sealed partial class FellowModule : IFellowPowerProvider
             profile.Statistic.MaxFellowPower = power;
             profile.ReportRating(RatingProgressType.custom, "fellow_power", power - record, rules, cmd);
         }
-
         var changes = rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
-        if (reportIncome)
-        {
-            rules.GoldCalculator.ReportRecord(profile, changes, cmd);
-        }
+        if (reportIncome) rules.GoldCalculator.ReportRecord(profile, changes, cmd);
     }
 
     /// <summary>The fellow as the player has it and as the sheet describes it; says what is missing.</summary>
@@ -131,7 +111,6 @@ public sealed partial class FellowModule : IFellowPowerProvider
             LogUtil.LogError(this, $"No owned data for \"{id}\" in profile!", memberName: caller);
             return false;
         }
-
         config = FindConfig(profile, id, caller);
         return config is not null;
     }
@@ -139,11 +118,7 @@ public sealed partial class FellowModule : IFellowPowerProvider
     FellowConfigData? FindConfig(VelmorinGameProfile profile, string id, [CallerMemberName] string caller = "")
     {
         var config = GetConfigData(profile, id);
-        if (config is null)
-        {
-            LogUtil.LogError(this, $"Couldn't find config entry for \"{id}\"!", memberName: caller);
-        }
-
+        if (config is null) LogUtil.LogError(this, $"Couldn't find config entry for \"{id}\"!", memberName: caller);
         return config;
     }
 }

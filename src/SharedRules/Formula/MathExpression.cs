@@ -8,33 +8,23 @@ namespace Velmorin.SharedRules.Formula;
 /// </summary>
 public sealed class MathExpression
 {
-    readonly double[]? _numbers;
-    readonly INode? _root;
-    readonly ConcurrentDictionary<double, double> _cache = new();
+    readonly double[]? numbers;
+    readonly INode? root;
+    readonly ConcurrentDictionary<double, double> cache = new();
 
     public MathExpression(string formula, MathFunctions customMathFunctions)
     {
-        if (formula.Contains(',') && formula.IndexOfAny(['x', '+', '(', '*']) < 0)
-        {
-            _numbers = ReadNumbers(formula);
-        }
-        else
-        {
-            _root = new Parser(formula, customMathFunctions).Parse();
-        }
+        if (formula.Contains(',') && formula.IndexOfAny(['x', '+', '(', '*']) < 0) numbers = ReadNumbers(formula);
+        else root = new Parser(formula, customMathFunctions).Parse();
     }
 
     public double Evaluate(double x)
     {
-        if (_root != null)
-        {
-            return _cache.TryGetValue(x, out var known) ? known : _cache[x] = _root.Eval(x);
-        }
-
+        if (root is not null) return cache.TryGetValue(x, out var known) ? known : cache[x] = root.Eval(x);
         // Halves go to the even neighbour; past the end the last number serves.
         var index = Math.Round(x);
-        return index >= _numbers!.Length ? _numbers[^1]
-            : index >= 0 ? _numbers[(int)index]
+        return index >= numbers!.Length ? numbers[^1]
+            : index >= 0 ? numbers[(int)index]
             : throw new ArgumentOutOfRangeException(nameof(x), x, "A list of numbers has no place below 0");
     }
 

@@ -31,7 +31,7 @@ public sealed class MathFunctionRangeData
     public int rightRange = int.MaxValue;
     public string expression;
 
-    MathExpression? _mathExpression;
+    MathExpression? mathExpression;
 
     public MathFunctionRangeData(string mathRangeData, bool isSingleFunction, bool is_v1_0_44)
     {
@@ -40,23 +40,11 @@ public sealed class MathFunctionRangeData
             expression = mathRangeData;
             return;
         }
-
         // Spreadsheets write ROUND with a number of digits; the formulas know only whole numbers.
-        if (!is_v1_0_44)
-        {
-            mathRangeData = mathRangeData.Replace(", 0", "");
-        }
-        else if (mathRangeData.Contains("ROUND("))
-        {
-            mathRangeData = mathRangeData.ReplaceFirst(", 0)", ")");
-        }
-
+        if (!is_v1_0_44) mathRangeData = mathRangeData.Replace(", 0", "");
+        else if (mathRangeData.Contains("ROUND(")) mathRangeData = mathRangeData.ReplaceFirst(", 0)", ")");
         var parts = mathRangeData.Replace(" ", "").Replace("[", "").Replace("]", "").Split(':');
-        if (parts.Length < 2)
-        {
-            throw new FormatException($"\"{mathRangeData}\" has not the form [from-to]: formula");
-        }
-
+        if (parts.Length < 2) throw new FormatException($"\"{mathRangeData}\" has not the form [from-to]: formula");
         var range = parts[0].Split('-');
         leftRange = int.Parse(range[0], CultureInfo.InvariantCulture);
         rightRange = range.Length > 1 ? int.Parse(range[1], CultureInfo.InvariantCulture) : leftRange;
@@ -64,8 +52,8 @@ public sealed class MathFunctionRangeData
     }
 
     public double Evaluate(double x, MathFunctions mathFunctions) =>
-        (_mathExpression ??= new MathExpression(expression, mathFunctions)).Evaluate(x);
+        (mathExpression ??= new MathExpression(expression, mathFunctions)).Evaluate(x);
 
     /// <summary>Drops the formula and the results that it keeps.</summary>
-    public void ResetData() => _mathExpression = null;
+    public void ResetData() => mathExpression = null;
 }

@@ -36,9 +36,6 @@ public sealed class MathFunctions : IConfigDataProvider
 
     public override void ResetCache()
     {
-        foreach (var function in functions.Values)
-        {
-            function.ResetCache();
-        }
+        foreach (var function in functions.Values) function.ResetCache();
     }
 }

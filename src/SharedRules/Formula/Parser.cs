@@ -3,10 +3,10 @@ namespace Velmorin.SharedRules.Formula;
 /// <summary>Reads one expression from left to right. What stands behind it is ignored: "2x" is 2.</summary>
 sealed class Parser(string formula, MathFunctions customMathFunctions)
 {
-    readonly string _expr = formula.Replace(" ", "");
-    int _pos;
+    readonly string expr = formula.Replace(" ", "");
+    int pos;
 
-    char Current => _pos < _expr.Length ? _expr[_pos] : '\0';
+    char Current => pos < expr.Length ? expr[pos] : '\0';
 
     public INode Parse() => ParseExpression();
 
@@ -15,18 +15,9 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
         var left = ParseTerm();
         while (true)
         {
-            if (Skip('+'))
-            {
-                left = new BinaryOpNode(left, ParseTerm(), (a, b) => a + b);
-            }
-            else if (Skip('-'))
-            {
-                left = new BinaryOpNode(left, ParseTerm(), (a, b) => a - b);
-            }
-            else
-            {
-                return left;
-            }
+            if (Skip('+')) left = new BinaryOpNode(left, ParseTerm(), (a, b) => a + b);
+            else if (Skip('-')) left = new BinaryOpNode(left, ParseTerm(), (a, b) => a - b);
+            else return left;
         }
     }
 
@@ -35,18 +26,9 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
         var left = ParseFactor();
         while (true)
         {
-            if (Skip('*'))
-            {
-                left = new BinaryOpNode(left, ParseFactor(), (a, b) => a * b);
-            }
-            else if (Skip('/'))
-            {
-                left = new BinaryOpNode(left, ParseFactor(), (a, b) => a / b);
-            }
-            else
-            {
-                return left;
-            }
+            if (Skip('*')) left = new BinaryOpNode(left, ParseFactor(), (a, b) => a * b);
+            else if (Skip('/')) left = new BinaryOpNode(left, ParseFactor(), (a, b) => a / b);
+            else return left;
         }
     }
 
@@ -58,97 +40,57 @@ sealed class Parser(string formula, MathFunctions customMathFunctions)
 
     INode ParsePrimary()
     {
-        if (_pos >= _expr.Length)
-        {
-            throw new FormatException("Unexpected end of expression, _expr:" + _expr);
-        }
-
+        if (pos >= expr.Length) throw new FormatException("Unexpected end of expression, _expr:" + expr);
         if (Skip('('))
         {
             var inner = ParseExpression();
-            return Skip(')') ? inner : throw new FormatException("Missing closing parenthesis, _expr:" + _expr);
+            return Skip(')') ? inner : throw new FormatException("Missing closing parenthesis, _expr:" + expr);
         }
-        if (char.IsAsciiDigit(Current) || Current == '.')
-        {
-            return ParseNumber();
-        }
-
-        if (Skip('x'))
-        {
-            return new VariableNode();
-        }
-
-        var rest = _expr[_pos..];
-        if (StartsWith(FuncNode.Exp))
-        {
-            return ParseBuiltIn(FuncNode.Exp);
-        }
-
-        if (StartsWith(FuncNode.Round))
-        {
-            return ParseBuiltIn(FuncNode.Round);
-        }
-
-        if (customMathFunctions.functions.Keys.Any(StartsWith))
-        {
-            return ParseCustom();
-        }
-
-        throw new FormatException($"Unexpected character at pos {_pos}: '{Current}', : {_expr}");
+        if (char.IsAsciiDigit(Current) || Current == '.') return ParseNumber();
+        if (Skip('x')) return new VariableNode();
+        var rest = expr[pos..];
+        if (StartsWith(FuncNode.Exp)) return ParseBuiltIn(FuncNode.Exp);
+        if (StartsWith(FuncNode.Round)) return ParseBuiltIn(FuncNode.Round);
+        if (customMathFunctions.functions.Keys.Any(StartsWith)) return ParseCustom();
+        throw new FormatException($"Unexpected character at pos {pos}: '{Current}', : {expr}");
 
         bool StartsWith(string name) => rest.StartsWith(name, StringComparison.OrdinalIgnoreCase);
     }
 
     INode ParseNumber()
     {
-        var start = _pos;
-        while (char.IsAsciiDigit(Current) || Current == '.')
-        {
-            _pos++;
-        }
-
-        var text = _expr[start.._pos];
+        var start = pos;
+        while (char.IsAsciiDigit(Current) || Current == '.') pos++;
+        var text = expr[start..pos];
         return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? new ConstNode(number)
             : throw new FormatException("Invalid number: " + text);
     }
 
-    INode ParseBuiltIn(string name) => ParseCall(name, $"Missing ( after {name}, _expr:{_expr}",
-        $"Missing closing parenthesis in {name}, _expr:{_expr}");
+    INode ParseBuiltIn(string name) => ParseCall(name, $"Missing ( after {name}, _expr:{expr}",
+        $"Missing closing parenthesis in {name}, _expr:{expr}");
 
     INode ParseCustom()
     {
-        var end = _expr.IndexOf('(', _pos);
-        if (end < 0)
-        {
-            throw new ArgumentOutOfRangeException(null, $"Missing ( after funcName {_expr[_pos..]}, _expr: {_expr}");
-        }
-
-        var name = _expr[_pos..end];
-        return ParseCall(name, $"Missing ( after funcName {name}, _expr: {_expr}",
-            $"Missing closing parenthesis in funcName:{name}, _expr: {_expr}");
+        var end = expr.IndexOf('(', pos);
+        if (end < 0) throw new ArgumentOutOfRangeException(null, $"Missing ( after funcName {expr[pos..]}, _expr: {expr}");
+        var name = expr[pos..end];
+        return ParseCall(name, $"Missing ( after funcName {name}, _expr: {expr}",
+            $"Missing closing parenthesis in funcName:{name}, _expr: {expr}");
     }
 
     INode ParseCall(string name, string noOpening, string noClosing)
     {
-        _pos += name.Length;
-        if (!Skip('('))
-        {
-            throw new FormatException(noOpening);
-        }
-
+        pos += name.Length;
+        if (!Skip('(')) throw new FormatException(noOpening);
         var argument = ParseExpression();
         return Skip(')') ? new FuncNode(name, argument, customMathFunctions) : throw new FormatException(noClosing);
     }
 
     bool Skip(char expected)
     {
-        if (Current != expected)
-        {
-            return false;
-        }
-
-        _pos++;
+        if (Current != expected) return false;
+        pos++;
         return true;
     }
 }

@@ -28,27 +28,16 @@ public static class RPN
             }
             else if (c == ')')
             {
-                for (var top = operators.Pop(); top != '('; top = operators.Pop())
-                {
-                    output.Append(top).Append(' ');
-                }
+                for (var top = operators.Pop(); top != '('; top = operators.Pop()) output.Append(top).Append(' ');
             }
             else if (IsOperator(c))
             {
                 // At most one waiting operator goes first: unlock texts need no more, and the results are settled.
-                if (operators.TryPeek(out var top) && GetPriority(top) >= GetPriority(c))
-                {
-                    output.Append(operators.Pop()).Append(' ');
-                }
-
+                if (operators.TryPeek(out var top) && GetPriority(top) >= GetPriority(c)) output.Append(operators.Pop()).Append(' ');
                 operators.Push(c);
             }
         }
-        while (operators.TryPop(out var left))
-        {
-            output.Append(left).Append(' ');
-        }
-
+        while (operators.TryPop(out var left)) output.Append(left).Append(' ');
         return output.ToString();
     }
 
@@ -98,11 +87,7 @@ public static class RPN
     static string ReadToken(string input, ref int i)
     {
         var start = i;
-        while (i < input.Length && !IsDelimeter(input[i]) && !IsOperator(input[i]))
-        {
-            i++;
-        }
-
+        while (i < input.Length && !IsDelimeter(input[i]) && !IsOperator(input[i])) i++;
         return input[start..i--];
     }
 

@@ -13,7 +13,6 @@ public static class StepPrices
             var price = priceOfStep(done + i);
             sum = price > ulong.MaxValue - sum ? ulong.MaxValue : sum + price;
         }
-
         return sum;
     }
 }

@@ -93,37 +93,16 @@ public sealed class ValueCurve
 
     public decimal Evaluate(decimal t)
     {
-        if (length == 0)
-        {
-            return 0;
-        }
-
-        if (length == 1)
-        {
-            return this[0].y;
-        }
-
-        if (t < StartTime)
-        {
-            t = AdjustTimeWithMode(t, wm1);
-        }
-        else if (t >= EndTime)
-        {
-            t = AdjustTimeWithMode(t, wm2);
-        }
-
+        if (length == 0) return 0;
+        if (length == 1) return this[0].y;
+        if (t < StartTime) t = AdjustTimeWithMode(t, wm1);
+        else if (t >= EndTime) t = AdjustTimeWithMode(t, wm2);
         int lo = 0, hi = length - 1;
         while (hi != lo + 1)
         {
             var mid = lo + (hi - lo) / 2;
-            if ((decimal)keys[mid].x > t)
-            {
-                hi = mid;
-            }
-            else
-            {
-                lo = mid;
-            }
+            if ((decimal)keys[mid].x > t) hi = mid;
+            else lo = mid;
         }
         return Math.Round(EvalCurved(this[lo], this[hi], t), 4);
     }
@@ -155,11 +134,7 @@ public sealed class ValueCurve
         var dt = time1 - time0;
         var t = (time - time0) / dt;
         var dv = value1 - value0;
-        if (dv == 0)
-        {
-            return value0;
-        }
-
+        if (dv == 0) return value0;
         var m0 = tangent0 * dt / dv;
         var m1 = tangent1 * dt / dv;
         var c = 1 - weight1;
@@ -174,19 +149,12 @@ public sealed class ValueCurve
             {
                 v = 1 - u;
                 var f = 3 * v * v * u * weight0 + 3 * v * u * u * c + u * u * u - t;
-                if (Math.Abs(f) < 2 * Eps)
-                {
-                    break;
-                }
-
+                if (Math.Abs(f) < 2 * Eps) break;
                 var d1 = 3 * v * v * weight0 + 6 * v * u * (c - weight0) + 3 * u * u * (1 - c);
                 var d2 = 6 * v * (c - 2 * weight0) + 6 * u * (1 - 2 * c + weight0);
                 var d3 = 18 * weight0 - 18 * c + 6;
                 u -= (6 * f * d1 * d1 - 3 * f * f * d2) / (6 * d1 * d1 * d1 - 6 * f * d1 * d2 + f * f * d3);
-                if (n >= MaxEvalIterations)
-                {
-                    break;
-                }
+                if (n >= MaxEvalIterations) break;
             }
         }
         return (3 * v * v * u * weight0 * m0 + 3 * v * u * u * (1 - weight1 * m1) + u * u * u) * dv + value0;

@@ -23,17 +23,17 @@ public delegate bool RegisterCommand(Type commandType, Delegate handler);
 /// </summary>
 public abstract class FeatureCommandProcessor(RulesHost rules)
 {
-    RegisterCommand? _register;
+    RegisterCommand? register;
 
     protected RulesHost Rules { get; } = rules;
 
-    public virtual void RegisterCommands(RegisterCommand register) => _register = register;
+    public virtual void RegisterCommands(RegisterCommand register) => this.register = register;
 
     protected void Register<TCommand>(Action<VelmorinGameProfile, TCommand> handler) where TCommand : ICommandData =>
-        _register!(typeof(TCommand), GameCommandProcessor.Adapt(handler));
+        register!(typeof(TCommand), GameCommandProcessor.Adapt(handler));
 
     protected void Register<TCommand>(Func<VelmorinGameProfile, TCommand, Task> handler) where TCommand : ICommandData =>
-        _register!(typeof(TCommand), GameCommandProcessor.Adapt(handler));
+        register!(typeof(TCommand), GameCommandProcessor.Adapt(handler));
 
     /// <summary>Makes the command known before its rules are written: until then it is refused.</summary>
     protected void Register<TCommand>() where TCommand : ICommandData =>
@@ -52,7 +52,6 @@ public abstract class FeatureCommandProcessor(RulesHost rules)
             throw new InvalidOperationException($"[{nameof(FeatureCommandProcessor)}] Client time is invalid. " +
                 $"lastCommandUtc: {last}, Client time: {cmd.ClientUtcDateTime} for command: {cmd.GetType().Name}");
         }
-
         profile.Profile.LastCommandTime = cmd.ClientUtcDateTime;
         return true;
     }
@@ -71,7 +70,6 @@ public abstract class FeatureCommandProcessor(RulesHost rules)
                 $"[{nameof(FeatureCommandProcessor)}] Failed to get server activities for server: {profile.ServerName}");
             return;
         }
-
         foreach (var rating in ratings)
         {
             if (rating.rating_type != new RatingProgressTypeConfigData(rankingType, rankingValueId) ||
@@ -79,14 +77,12 @@ public abstract class FeatureCommandProcessor(RulesHost rules)
             {
                 continue;
             }
-
             var activity = running.Find(candidate => candidate.Guid == guid);
             if (activity is null || !IsBeforeClaims(activity.FinishedAtDateTime, config) ||
                 (!config.stay_server_live && rating.server_type == RatingServerType.server && activity.Servers.Count > 1))
             {
                 continue;
             }
-
             updates?.Add(new UpdateRatingData(guid, rating.Id));
             await rules.Stores.ActivityRankings.AddRankingValue(guid, rating.Id, profile._id, profile.Profile.PlayerName,
                 profile.Profile.ProfileImage, profile.PlayerRedeem, profile.ServerName, profile.Profile.IsQA, rewardValue,
@@ -104,7 +100,6 @@ public abstract class FeatureCommandProcessor(RulesHost rules)
                     return (activity.Guid, config);
                 }
             }
-
             return null;
         }
 

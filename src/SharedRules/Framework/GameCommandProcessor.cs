@@ -7,18 +7,18 @@ public delegate Task CommandHandlerAsync(UserProfile? profile, ICommandData? com
 /// <summary>The table of command handlers. Nothing is rolled back when a handler fails halfway.</summary>
 public abstract class GameCommandProcessor
 {
-    readonly Dictionary<Type, CommandHandler> _handlers = [];
-    readonly Dictionary<Type, CommandHandlerAsync> _handlersAsync = [];
+    readonly Dictionary<Type, CommandHandler> handlers = [];
+    readonly Dictionary<Type, CommandHandlerAsync> handlersAsync = [];
 
-    public IEnumerable<Type> TypesWithHandler => _handlers.Keys.Union(_handlersAsync.Keys);
+    public IEnumerable<Type> TypesWithHandler => handlers.Keys.Union(handlersAsync.Keys);
 
     public void RegisterHandler<TProfile, TCommand>(Action<TProfile, TCommand> handler)
         where TProfile : UserProfile where TCommand : ICommandData =>
-        _handlers[typeof(TCommand)] = Adapt(handler);
+        handlers[typeof(TCommand)] = Adapt(handler);
 
     public void RegisterHandlerAsync<TProfile, TCommand>(Func<TProfile, TCommand, Task> handler)
         where TProfile : UserProfile where TCommand : ICommandData =>
-        _handlersAsync[typeof(TCommand)] = Adapt(handler);
+        handlersAsync[typeof(TCommand)] = Adapt(handler);
 
     internal static CommandHandler Adapt<TProfile, TCommand>(Action<TProfile, TCommand> handler)
         where TProfile : UserProfile where TCommand : ICommandData =>
@@ -34,31 +34,21 @@ public abstract class GameCommandProcessor
         switch (handler)
         {
             case CommandHandler direct:
-                _handlers[commandType] = direct;
+                handlers[commandType] = direct;
                 break;
             case CommandHandlerAsync awaited:
-                _handlersAsync[commandType] = awaited;
+                handlersAsync[commandType] = awaited;
                 break;
         }
-
         return true;
     }
 
     public virtual async Task ExecuteCommand(UserProfile profile, ICommandData command, Type? overrideType = null)
     {
         var key = overrideType ?? command.GetType();
-        if (_handlers.TryGetValue(key, out var handler))
-        {
-            handler(profile, command);
-        }
-        else if (_handlersAsync.TryGetValue(key, out var handlerAsync))
-        {
-            await handlerAsync(profile, command);
-        }
-        else
-        {
-            throw NoHandler(key);
-        }
+        if (handlers.TryGetValue(key, out var handler)) handler(profile, command);
+        else if (handlersAsync.TryGetValue(key, out var handlerAsync)) await handlerAsync(profile, command);
+        else throw NoHandler(key);
     }
 
     internal static InvalidOperationException NoHandler(Type commandType) =>

@@ -8,19 +8,12 @@ public sealed class VelmorinGameCommandProcessor : GameCommandProcessor
     public VelmorinGameCommandProcessor(RulesHost rules)
     {
         clock = rules.Clock;
-        foreach (var processor in CreateProcessors(rules))
-        {
-            processor.RegisterCommands(RegisterHandler);
-        }
+        foreach (var processor in CreateProcessors(rules)) processor.RegisterCommands(RegisterHandler);
     }
 
     public override async Task ExecuteCommand(UserProfile profile, ICommandData command, Type? overrideType = null)
     {
-        if (command is CommandDataBase { ClientUtcDateTime: var time })
-        {
-            clock.StandAt(time.ToDateTimeISOFormat());
-        }
-
+        if (command is CommandDataBase { ClientUtcDateTime: var time }) clock.StandAt(time.ToDateTimeISOFormat());
         try
         {
             await base.ExecuteCommand(profile, command, overrideType);

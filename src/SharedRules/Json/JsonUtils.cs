@@ -27,10 +27,7 @@ public static class JsonUtils
     {
         if (t1 is not { } first || t2 is not { } second)
         {
-            if (t1.HasValue || t2.HasValue)
-            {
-                differences.Append($"{path}: {Text(t1)} != {Text(t2)}\n");
-            }
+            if (t1.HasValue || t2.HasValue) differences.Append($"{path}: {Text(t1)} != {Text(t2)}\n");
         }
         else if (Kind(first) != Kind(second))
         {
@@ -42,7 +39,6 @@ public static class JsonUtils
             {
                 Diff(member.Value, Member(second, member.Name), $"{path}/{member.Name}", differences);
             }
-
             foreach (var member in second.EnumerateObject().Where(member => Member(first, member.Name) is null))
             {
                 Diff(null, member.Value, $"{path}/{member.Name}", differences);

@@ -28,7 +28,6 @@ public abstract class JsonVectorConverter<T>(string axes, Func<T, float[]> take,
             writer.WritePropertyName(axis.ToString());
             writer.WriteRawValue(number.AsSpan().ContainsAny(".E") ? number : number + ".0");
         }
-
         writer.WriteEndObject();
     }
 
@@ -43,7 +42,6 @@ public abstract class JsonVectorConverter<T>(string axes, Func<T, float[]> take,
                 parts[axis] = member.Value.GetSingle();
             }
         }
-
         return make(parts);
     }
 }

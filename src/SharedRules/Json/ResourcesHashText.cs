@@ -10,11 +10,7 @@ public static class ResourcesHashText
 {
     public static string Write(ResourcesServerData? resources)
     {
-        if (resources is null)
-        {
-            return "null";
-        }
-
+        if (resources is null) return "null";
         var text = new StringBuilder(2048);
         text.Append("{\"LastProducedGoldTime\":");
         AppendText(text, resources.LastProducedGoldTime);
@@ -32,22 +28,16 @@ public static class ResourcesHashText
             text.Append("null");
             return;
         }
-
         text.Append('{');
         var first = true;
         foreach (var (key, value) in map)
         {
-            if (!first)
-            {
-                text.Append(',');
-            }
-
+            if (!first) text.Append(',');
             first = false;
             AppendText(text, key);
             text.Append(':');
             appendValue(text, value);
         }
-
         text.Append('}');
     }
 
@@ -58,7 +48,6 @@ public static class ResourcesHashText
             text.Append("null");
             return;
         }
-
         text.Append('"');
         foreach (var letter in value)
         {
@@ -75,7 +64,6 @@ public static class ResourcesHashText
                 default: text.Append(letter); break;
             }
         }
-
         text.Append('"');
     }
 }

@@ -44,38 +44,24 @@ public static class RulesJson
     /// <summary>What can't be set, neither directly nor by the constructor, is computed and not stored.</summary>
     static void LeaveOutComputedProperties(JsonTypeInfo type)
     {
-        if (type.Kind != JsonTypeInfoKind.Object)
-        {
-            return;
-        }
-
+        if (type.Kind != JsonTypeInfoKind.Object) return;
         for (var i = type.Properties.Count - 1; i >= 0; i--)
         {
             var property = type.Properties[i];
-            if (property.Set is null && property.AssociatedParameter is null)
-            {
-                type.Properties.RemoveAt(i);
-            }
+            if (property.Set is null && property.AssociatedParameter is null) type.Properties.RemoveAt(i);
         }
     }
 
     static void KeepOnNull(JsonTypeInfo type)
     {
-        if (type.Kind != JsonTypeInfoKind.Object)
-        {
-            return;
-        }
-
+        if (type.Kind != JsonTypeInfoKind.Object) return;
         foreach (var property in type.Properties)
         {
             if (property is { IsSetNullable: false, PropertyType.IsValueType: false, Set: { } set })
             {
                 property.Set = (record, value) =>
                 {
-                    if (value is not null)
-                    {
-                        set(record, value);
-                    }
+                    if (value is not null) set(record, value);
                 };
             }
         }

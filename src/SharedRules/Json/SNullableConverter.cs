@@ -21,14 +21,8 @@ public sealed class SNullableConverter : JsonConverterFactory
 
         public override void Write(Utf8JsonWriter writer, SerializableNullable<T>? value, JsonSerializerOptions options)
         {
-            if (value.HasValue())
-            {
-                JsonSerializer.Serialize(writer, value.Value, options);
-            }
-            else
-            {
-                writer.WriteNullValue();
-            }
+            if (value.HasValue()) JsonSerializer.Serialize(writer, value.Value, options);
+            else writer.WriteNullValue();
         }
     }
 }

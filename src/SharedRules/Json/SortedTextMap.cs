@@ -10,10 +10,7 @@ public sealed class SortedTextMap<T> : SortedDictionary<string, T>
 
     public SortedTextMap(IEnumerable<KeyValuePair<string, T>> entries) : this()
     {
-        foreach (var (key, value) in entries)
-        {
-            this[key] = value;
-        }
+        foreach (var (key, value) in entries) this[key] = value;
     }
 }
 
@@ -22,11 +19,7 @@ public static class SortedTextMapExtensions
     /// <summary>The record under the key; a missing one is made and kept.</summary>
     public static T GetOrNew<T>(this SortedTextMap<T> map, string key) where T : class, new()
     {
-        if (!map.TryGetValue(key, out var value) || value is null)
-        {
-            map[key] = value = new T();
-        }
-
+        if (!map.TryGetValue(key, out var value) || value is null) map[key] = value = new T();
         return value;
     }
 
@@ -49,11 +42,7 @@ public sealed class TextOrder : IComparer<string>
 
     public int Compare(string? x, string? y)
     {
-        if (ReferenceEquals(x, y))
-        {
-            return 0;
-        }
-
+        if (ReferenceEquals(x, y)) return 0;
         var order = Invariant.Compare(x, y, CompareOptions.None);
         // Two ids that differ only in a character without weight are still two keys.
         return order != 0 ? order : string.CompareOrdinal(x, y);

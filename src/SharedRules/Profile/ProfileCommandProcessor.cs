@@ -27,11 +27,7 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         var now = rules.Clock.UtcNow;
         var timeOfDay = rules.Config<Constants>(profile).RefreshDailyProfile_reward;
         var reset = now.Date.AddHours(timeOfDay.Hour).AddMinutes(timeOfDay.Minute);
-        if (now < reset)
-        {
-            reset = reset.AddDays(-1);
-        }
-
+        if (now < reset) reset = reset.AddDays(-1);
         return profile.Profile.LastClaimedDailyProfileReward.ToDateTimeISOFormat() < reset
             ? 0
             : (int)(reset.AddDays(1) - now).TotalSeconds;
@@ -52,10 +48,7 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
     void ChangeName(VelmorinGameProfile profile, ChangeNameProfileCommand cmd)
     {
         var name = cmd.NewName ?? throw new InvalidOperationException("The command has no name.");
-        if (NameIsValid(Rules.Config<Constants>(profile), name))
-        {
-            profile.Profile.PlayerName = name;
-        }
+        if (NameIsValid(Rules.Config<Constants>(profile), name)) profile.Profile.PlayerName = name;
     }
 
     void ProfileClaimDailyReward(VelmorinGameProfile profile, ProfileClaimDailyRewardCommand cmd)
@@ -69,7 +62,6 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
                 $"seconds: {TimeBeforeCanClaimDailyRewardSeconds(profile, Rules)}");
             return;
         }
-
         var reward = RankOf(profile, Rules).reward;
         profile.Profile.LastClaimedDailyProfileReward = cmd.ClientUtcDateTime;
         Rules.RewardsApplier.ApplyRewards(profile, reward, cmd);
@@ -83,7 +75,6 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
             LogUtil.LogError(this, $"Fellow with id {cmd.FellowId} already exists");
             return;
         }
-
         var rank = Rules.Config<ProfileConfigsProvider>(profile).LevelsWithFellows.First(rank => rank.fellow_id == cmd.FellowId);
         if (profile.Profile.PlayerRank < rank.level)
         {
@@ -91,7 +82,6 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
                 $"fellowId: {cmd.FellowId}, profileConfigsProvider:");
             return;
         }
-
         Rules.RewardsApplier.ApplyRewards(profile, new RewardBase(RewardType.Fellow, cmd.FellowId, 1), cmd);
     }
 
@@ -121,21 +111,18 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
                 $"profile rank: {profile.Profile.PlayerRank}, profile levels:");
             return;
         }
-
         var earning = GoldCalculator.GetTotalGoldIncomeValue(profile);
         if (earning < rank.earning)
         {
             LogUtil.LogError(this, $"Can not upgrade profile, earning: {earning}, required earning: {rank.earning}");
             return;
         }
-
         profile.Profile.PlayerRank++;
         var ranks = Rules.Config<ProfileConfigsProvider>(profile).profileLevels;
         if (ranks.TryGetValue(profile.Profile.PlayerRank, out var newRank) && newRank.instant_rank_up_rewards.Count > 0)
         {
             Rules.RewardsApplier.ApplyRewards(profile, newRank.instant_rank_up_rewards, cmd);
         }
-
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.ReachRank, 1);
         // The new rank's daily reward can be had at once.
         profile.Profile.LastClaimedDailyProfileReward = Rules.Clock.UtcNow.AddDays(-2).ToISOFormat();
@@ -143,27 +130,18 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
 
     void UpgradeProfile_TEST(VelmorinGameProfile profile, UpgradeProfileCommand_TEST cmd)
     {
-        if (!profile.Profile.IsQA)
-        {
-            return;
-        }
-
+        if (!profile.Profile.IsQA) return;
         if (!Rules.Config<ProfileConfigsProvider>(profile).profileLevels.ContainsKey(cmd.NewRank))
         {
             LogUtil.LogError(this, $"There is no rank {cmd.NewRank}");
             return;
         }
-
         profile.Profile.PlayerRank = cmd.NewRank;
     }
 
     void MakeProfileCool_TEST(VelmorinGameProfile profile, MakeProfileCommandCool_TEST cmd)
     {
-        if (!profile.Profile.IsQA)
-        {
-            return;
-        }
-
+        if (!profile.Profile.IsQA) return;
         profile.Stage.stage_num = 5;
         profile.Tutorial.MainTutorialCompleted = true;
         foreach (var id in Rules.Config<TutorialConfigDataProvider>(profile).Tutorials.Keys)

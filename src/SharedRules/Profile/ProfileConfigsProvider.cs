@@ -6,19 +6,19 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
     /// <summary>By rank, in the order of the sheet.</summary>
     public OrderedDictionary<int, ProfileConfigData> profileLevels = [];
 
-    List<ProfileConfigData>? _levelsWithFellows;
+    List<ProfileConfigData>? levelsWithFellows;
 
     public override string SheetName => "Profile";
 
     protected override string NoRowsError => " data == null || data.Count == 0";
 
     public IReadOnlyList<ProfileConfigData> LevelsWithFellows =>
-        _levelsWithFellows ??= profileLevels.Values.Where(level => level.fellow_id.Length > 0).ToList();
+        levelsWithFellows ??= profileLevels.Values.Where(level => level.fellow_id.Length > 0).ToList();
 
     public override void ResetCache()
     {
         base.ResetCache();
-        _levelsWithFellows = null;
+        levelsWithFellows = null;
     }
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)

@@ -52,7 +52,6 @@ public sealed class ProfileServerData
             {
                 parsedVersion = parsed = (Version, System.Version.TryParse(Version, out var number) ? number : new Version());
             }
-
             return parsed.Number;
         }
     }

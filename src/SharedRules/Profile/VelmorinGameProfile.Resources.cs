@@ -3,8 +3,8 @@ namespace Velmorin.SharedRules.Profile;
 /// <summary>Every change of a balance goes through here: it feeds statistics, quests, leaderboards and analytics.</summary>
 public sealed partial class VelmorinGameProfile
 {
-    readonly List<PendingResourceAnalyticsEvent> _pendingResourceAnalytics = [];
-    readonly List<Task> _ratingReports = [];
+    readonly List<PendingResourceAnalyticsEvent> pendingResourceAnalytics = [];
+    readonly List<Task> ratingReports = [];
 
     public ulong GetResourceCount(string resourceId, RulesHost rules) =>
         Resources.Resources.GetValueOrDefault(CanonicalId(resourceId, rules));
@@ -17,7 +17,6 @@ public sealed partial class VelmorinGameProfile
             LogUtil.LogError(this, "Resource id is empty!");
             return;
         }
-
         var id = ignoreAlias ? resourceId : CanonicalId(resourceId, rules);
         var total = AddUpTo(Resources.Resources, id, count);
         AddUpTo(Statistic.ResourceReceive, id, count);
@@ -34,16 +33,8 @@ public sealed partial class VelmorinGameProfile
     public bool TrySpendResources(List<PriceConfig> prices, RulesHost rules, CommandDataBase cmd, [NotNullWhen(false)] out PriceConfig? missing)
     {
         missing = prices.Find(price => GetResourceCount(price.ResourceType, rules) < price.Price);
-        if (missing is not null)
-        {
-            return false;
-        }
-
-        foreach (var price in prices.Where(price => price.Price > 0))
-        {
-            SpendResource(price.ResourceType, price.Price, rules, cmd);
-        }
-
+        if (missing is not null) return false;
+        foreach (var price in prices.Where(price => price.Price > 0)) SpendResource(price.ResourceType, price.Price, rules, cmd);
         return true;
     }
 
@@ -56,19 +47,13 @@ public sealed partial class VelmorinGameProfile
         {
             throw new KeyNotFoundException($"The player has never held the resource {id}.");
         }
-
-        if (balance < count)
-        {
-            throw new InvalidOperationException($"Can't spend {count} of the resource {id}: the balance is {balance}.");
-        }
-
+        if (balance < count) throw new InvalidOperationException($"Can't spend {count} of the resource {id}: the balance is {balance}.");
         // A full store doesn't grow: it starts to again when something is taken out.
         if (definition is { restore_time: > 0 } && balance >= ResourcesRestoreCalculator.GetResourceRestoreLimit(
             this, definition, rules.Config<ProfileConfigsProvider>(this)))
         {
             SetResourceRestoredTime(id, cmd.ClientUtcDateTime);
         }
-
         var total = balance - count;
         Resources.Resources[id] = total;
         AddUpTo(Statistic.ResourceSpent, id, count);
@@ -85,13 +70,9 @@ public sealed partial class VelmorinGameProfile
     /// <summary>Sends what the last command changed; afterwards nothing waits, whatever failed.</summary>
     public void FlushResourceAnalytics()
     {
-        if (_pendingResourceAnalytics.Count == 0)
-        {
-            return;
-        }
-
-        var changes = _pendingResourceAnalytics.ToArray();
-        _pendingResourceAnalytics.Clear();
+        if (pendingResourceAnalytics.Count == 0) return;
+        var changes = pendingResourceAnalytics.ToArray();
+        pendingResourceAnalytics.Clear();
         foreach (var change in changes)
         {
             var source = change.Command.GetType().Name;
@@ -115,14 +96,14 @@ public sealed partial class VelmorinGameProfile
         ReportRating(kind, valueId, (int)Math.Min(value, int.MaxValue), rules, command);
 
     public void ReportRating(RatingProgressType kind, string valueId, int value, RulesHost rules, CommandDataBase command) =>
-        _ratingReports.Add(FeatureCommandProcessor.ProcessRatingValue(this, kind, valueId, value,
+        ratingReports.Add(FeatureCommandProcessor.ProcessRatingValue(this, kind, valueId, value,
             command.ClientUtcDateTime.ToDateTimeISOFormat(), rules));
 
     /// <summary>Waits for the leaderboards that the last command told something. A report that fails is only logged.</summary>
     internal async Task FinishRatingReports()
     {
-        var reports = _ratingReports.ToArray();
-        _ratingReports.Clear();
+        var reports = ratingReports.ToArray();
+        ratingReports.Clear();
         foreach (var report in reports)
         {
             try
@@ -141,10 +122,7 @@ public sealed partial class VelmorinGameProfile
 
     void RememberForAnalytics(string id, string diff, ulong total, CommandDataBase command, RulesHost rules)
     {
-        if (!Profile.IsQA)
-        {
-            _pendingResourceAnalytics.Add(new(id, diff, Text(total), command, rules.ResourcesProvider));
-        }
+        if (!Profile.IsQA) pendingResourceAnalytics.Add(new(id, diff, Text(total), command, rules.ResourcesProvider));
     }
 
     static ulong AddUpTo(SortedTextMap<ulong> counts, string id, ulong count)

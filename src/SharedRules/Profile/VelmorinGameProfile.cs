@@ -75,7 +75,6 @@ public sealed partial class VelmorinGameProfile : UserProfile
             LogUtil.LogError(this, $"ID {ownedData.Id} is already owned!");
             return;
         }
-
         ((Fellows ??= new()).Collection ??= []).Add(ownedData);
     }
 
@@ -86,7 +85,6 @@ public sealed partial class VelmorinGameProfile : UserProfile
             LogUtil.LogError(this, $"ID {ownedData.Id} is already owned!");
             return;
         }
-
         ((Family ??= new()).Collection ??= []).Add(ownedData);
     }
 
@@ -100,10 +98,8 @@ public sealed partial class VelmorinGameProfile : UserProfile
                 throw new InvalidOperationException("[UpdateVersionError]. Client version is not supported. " +
                     "Please update the game. You have played already from the new one");
             }
-
             Profile.Version = clientVersion;
         }
-
         ConfigsHash = clientConfigHash ?? ConfigsHash;
         Profile.QuilloraRawUserId = IfGiven(rawUserId, Profile.QuilloraRawUserId);
         Profile.SteamId = steamId != 0 ? steamId : Profile.SteamId;

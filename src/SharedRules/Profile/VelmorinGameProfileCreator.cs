@@ -46,10 +46,7 @@ public sealed class VelmorinGameProfileCreator : GameProfileCreator
         {
             // The one draw that the client never repeats: it happens on the server before the profile exists.
             var redeem = System.Security.Cryptography.RandomNumberGenerator.GetString(RedeemLetters, 6);
-            if (!await playerRedeemExistsAsync(redeem))
-            {
-                return redeem;
-            }
+            if (!await playerRedeemExistsAsync(redeem)) return redeem;
         }
     }
 }

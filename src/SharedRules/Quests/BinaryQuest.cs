@@ -22,19 +22,11 @@ public sealed partial class BinaryQuest
 
     public BinaryQuest(string? unlockTypes, string? unlockValues, string? unlockModulations)
     {
-        if (string.IsNullOrEmpty(unlockTypes))
-        {
-            return;
-        }
-
+        if (string.IsNullOrEmpty(unlockTypes)) return;
         configUnlockString = string.Join(Separator, unlockTypes, unlockValues, unlockModulations);
         expression = unlockTypes.Replace(',', '&').Replace(" ", "");
         var names = expression.Replace("(", "").Replace(")", "").Split('&', '|');
-        if (ComplexCondition && names.Contains(""))
-        {
-            throw new FormatException($"a condition has no name: {unlockTypes}");
-        }
-
+        if (ComplexCondition && names.Contains("")) throw new FormatException($"a condition has no name: {unlockTypes}");
         var values = Split(unlockValues, "unlockValues");
         var modulations = Split(unlockModulations, "unlockModulations");
         questsArray = names.Select((name, i) => new QuestProgressConfigData(name, values[i], modulations[i])).ToArray();
@@ -64,11 +56,7 @@ public sealed partial class BinaryQuest
 
     public bool IsUnlocked(VelmorinGameProfile profile, QuestProgressController questProgressController)
     {
-        if (!ComplexCondition)
-        {
-            return expression.Contains('|') ? questsArray.Any(IsMet) : questsArray.All(IsMet);
-        }
-
+        if (!ComplexCondition) return expression.Contains('|') ? questsArray.Any(IsMet) : questsArray.All(IsMet);
         var next = 0;
         var numbers = ConditionName().Replace(expression, _ => IsMet(questsArray[next++]) ? "1" : "0");
         return Math.Abs(RPN.Calculate(numbers) - 1) < 0.01;

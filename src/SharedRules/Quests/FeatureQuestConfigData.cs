@@ -33,7 +33,6 @@ public sealed class FeatureQuestConfigData
             questDictionary.TryAdd(key, new FeatureQuestListConfigData());
             questDictionary[key].quests.Add(quest);
         }
-
         LogUtil.Log(nameof(FeatureQuestConfigData), $"Loaded {questDictionary.Count} quest types");
     }
 

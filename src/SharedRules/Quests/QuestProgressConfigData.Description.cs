@@ -26,10 +26,7 @@ public sealed partial class QuestProgressConfigData
 
         void Name(string place, string key)
         {
-            if (text.Contains(place))
-            {
-                text = text.Replace(place, Translate(key));
-            }
+            if (text.Contains(place)) text = text.Replace(place, Translate(key));
         }
 
         string Translate(string key) => localization?.GetTranslation(key) ?? key;

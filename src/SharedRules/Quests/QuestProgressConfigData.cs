@@ -36,11 +36,7 @@ public sealed partial class QuestProgressConfigData
     /// <summary>The target; a formula needs the x at which it is worked out, and counts as 0 without one.</summary>
     public ulong GetQuestValue(double? parameter, MathFunctions? mathFunctions)
     {
-        if (parameter is not { } x || string.IsNullOrEmpty(quest_string_value))
-        {
-            return quest_value;
-        }
-
+        if (parameter is not { } x || string.IsNullOrEmpty(quest_string_value)) return quest_value;
         mathFunctions ??= new MathFunctions();
         var isName = mathFunctions.functions.ContainsKey(quest_string_value);
         return RulesMath.ToUInt64(new MathExpression(quest_string_value + (isName ? "(x)" : ""), mathFunctions).Evaluate(x));

@@ -21,11 +21,7 @@ public sealed class QuestProgressController
     public QuestProgressState GetQuestState(VelmorinGameProfile profile, QuestProgressConfigData configData, double? parameter = null)
     {
         var condition = new Condition(rules, profile, configData, parameter);
-        if (ConditionTypes.All.TryGetValue(configData.quest_type, out var judge))
-        {
-            return judge(condition);
-        }
-
+        if (ConditionTypes.All.TryGetValue(configData.quest_type, out var judge)) return judge(condition);
         condition.Fault("Unknown quest unlock type " + configData.quest_type);
         return ConditionTypes.Never(condition);
     }
@@ -43,13 +39,11 @@ public sealed class QuestProgressController
         {
             return new QuestProgressState(goal, stored()?.Progress ?? 0, goal.GetQuestValue(parameter, rules.Config<MathFunctions>(profile)));
         }
-
         if (goal.quest_type == LastDayQuest)
         {
             goal = new QuestProgressConfigData(goal.quest_type, goal.quest_value, goal.quest_string_value,
                 quest.id.ToString(CultureInfo.InvariantCulture));
         }
-
         return GetQuestState(profile, goal, parameter);
     }
 }

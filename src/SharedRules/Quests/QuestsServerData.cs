@@ -47,17 +47,10 @@ public sealed class QuestsServerData
     public void AddQuestProgressByType(string type, ulong progress, string? modulation = null)
     {
         Add("");
-        if (!string.IsNullOrEmpty(modulation))
-        {
-            Add(modulation);
-        }
-
+        if (!string.IsNullOrEmpty(modulation)) Add(modulation);
         void Add(string modulation)
         {
-            foreach (var quest in QuestsByType[(type, modulation)])
-            {
-                quest.Progress = unchecked(quest.Progress + progress);
-            }
+            foreach (var quest in QuestsByType[(type, modulation)]) quest.Progress = unchecked(quest.Progress + progress);
         }
     }
 

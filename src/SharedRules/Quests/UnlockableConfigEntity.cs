@@ -30,17 +30,9 @@ public class UnlockableConfigEntity
 
     public BinaryQuest GetUnlock(IReadOnlyList<(string Old, string New)>? modulationReplacements)
     {
-        if (modulationReplacements is null)
-        {
-            return UnlockNoModulationReplacements;
-        }
-
+        if (modulationReplacements is null) return UnlockNoModulationReplacements;
         var modulation = Unlock?.Modulation ?? "";
-        foreach (var (old, @new) in modulationReplacements)
-        {
-            modulation = modulation.Replace(old, @new);
-        }
-
+        foreach (var (old, @new) in modulationReplacements) modulation = modulation.Replace(old, @new);
         return unlocksByModulation.GetOrAdd(modulation,
             static (modulation, unlock) => new BinaryQuest(unlock?.Type, unlock?.Value, modulation), Unlock);
     }
@@ -53,11 +45,7 @@ public class UnlockableConfigEntity
     public string LockDescription(bool isUnlocked, VelmorinGameProfile profile, QuestProgressController questProgressController,
         ILocalization? localization, IReadOnlyList<(string Old, string New)>? modulationReplacements = null)
     {
-        if (isUnlocked)
-        {
-            return "";
-        }
-
+        if (isUnlocked) return "";
         return string.IsNullOrEmpty(CustomUnlockLocalization)
             ? GetUnlock(modulationReplacements).GetLockDescription(profile, questProgressController, localization)
             : localization?.GetTranslation(CustomUnlockLocalization) ?? CustomUnlockLocalization;

@@ -6,14 +6,14 @@ namespace Velmorin.SharedRules.Random;
 /// </summary>
 public sealed class DeterministicRandom(int seed)
 {
-    uint _state = Math.Max(unchecked((uint)seed), 1);
+    uint state = Math.Max(unchecked((uint)seed), 1);
 
     public uint NextUInt()
     {
-        _state ^= _state << 13;
-        _state ^= _state >> 17;
-        _state ^= _state << 5;
-        return _state;
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return state;
     }
 
     public bool NextBool() => NextUInt() >> 31 == 1;
@@ -37,12 +37,11 @@ public sealed class DeterministicRandom(int seed)
     /// <summary>An item without weight is never chosen.</summary>
     public int GetWeightedRandomIndex<T>(IReadOnlyList<T>? items, Func<T, int> getWeight)
     {
-        if (items == null || items.Count == 0)
+        if (items is null || items.Count == 0)
         {
             LogUtil.LogError(this, "Empty items list!");
             return 0;
         }
-
         var weights = items.Select(item => Math.Max(getWeight(item), 0)).ToArray();
         var sum = unchecked(weights.Aggregate(0, (total, weight) => total + weight));
         if (sum <= 0)
@@ -50,15 +49,11 @@ public sealed class DeterministicRandom(int seed)
             LogUtil.LogError(this, "Total weight is zero! All items have zero or negative weight.");
             return 0;
         }
-
         var rest = Next(0, sum);
         for (var i = 0; i < weights.Length; i++)
         {
             rest -= weights[i];
-            if (rest < 0)
-            {
-                return i;
-            }
+            if (rest < 0) return i;
         }
         return weights.Length - 1;
     }

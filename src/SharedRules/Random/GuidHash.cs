@@ -9,11 +9,7 @@ public static class GuidHash
     {
         var bytes = id.ToByteArray().AsSpan();
         var hash = 0;
-        for (var i = 0; i < bytes.Length; i += sizeof(int))
-        {
-            hash ^= BinaryPrimitives.ReadInt32LittleEndian(bytes[i..]);
-        }
-
+        for (var i = 0; i < bytes.Length; i += sizeof(int)) hash ^= BinaryPrimitives.ReadInt32LittleEndian(bytes[i..]);
         return hash;
     }
 }

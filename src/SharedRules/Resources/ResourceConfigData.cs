@@ -42,11 +42,7 @@ public sealed class ResourceConfigData
     public ResourceConfigData(string id, string exchange = "", ulong exchangePrice = 0)
     {
         this.id = id;
-        if (exchange.Length == 0)
-        {
-            return;
-        }
-
+        if (exchange.Length == 0) return;
         exchange_resource_price = exchangePrice;
         try
         {
@@ -57,7 +53,6 @@ public sealed class ResourceConfigData
                 exchange_resource_id.Add(parts[1]);
                 return;
             }
-
             foreach (var entry in parts[1].Split(','))
             {
                 var pair = entry.Split(':');

@@ -29,7 +29,6 @@ public sealed partial class ResourcesCommandProcessor
                 ? () => FillAllSlots(profile, count)
                 : () => profile.Village.VillageEmbassySlots.FindAll(slot => slot.SlotId == cmd.Params1).ForEach(slot => AddEnergy(slot, count));
         }
-
         var item = Rules.ResourcesProvider.GetResource(profile, id) ?? throw new KeyNotFoundException($"There is no resource {id}.");
         var gain = item.exchange_resource_count_recieve;
         if (!cmd.IsCombine && id.Contains(ResourcesUtils.BasicHireCard, StringComparison.Ordinal))
@@ -37,7 +36,6 @@ public sealed partial class ResourcesCommandProcessor
             var hired = VillageUseItemsHelper.UseHireCardResult(profile, count);
             return () => Hire(profile, hired, gain.FirstOrDefault(), cmd);
         }
-
         if (!cmd.IsCombine && id is ResourcesUtils.BasicEarningCard or ResourcesUtils.EarningCard)
         {
             var seconds = VillageUseItemsHelper.GetEarningCardSeconds(item, count);
@@ -47,7 +45,6 @@ public sealed partial class ResourcesCommandProcessor
                 profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.EarningCardMinutes, seconds / 60);
             };
         }
-
         if (TurnsInto("randomfellow"))
         {
             var rewards = DrawFellowBuffs(profile, item, count);
@@ -57,48 +54,28 @@ public sealed partial class ResourcesCommandProcessor
                 profile.AdvanceSeed();
             };
         }
-
         if (TurnsInto("fellow_power"))
         {
             return profile.HasFellow(cmd.StringParams1)
                 ? Strengthen(RewardType.FellowBuff, checked((int)(count * gain[0])))
                 : Refuse($"Dont have such a \"{cmd.StringParams1}\"!");
         }
-
-        if (TurnsInto("fellow_id"))
-        {
-            return ExchangeCharacter("fellows", "Fellow", RewardType.Fellow, Rules.FellowModule.CanBeExchanged);
-        }
-
-        if (TurnsInto("family_id"))
-        {
-            return ExchangeCharacter("family", "Family", RewardType.Family, Rules.FamilyModule.CanBeExchanged);
-        }
-
+        if (TurnsInto("fellow_id")) return ExchangeCharacter("fellows", "Fellow", RewardType.Fellow, Rules.FellowModule.CanBeExchanged);
+        if (TurnsInto("family_id")) return ExchangeCharacter("family", "Family", RewardType.Family, Rules.FamilyModule.CanBeExchanged);
         if (TurnsInto("family_") && !TurnsInto("randomfamily"))
         {
             var type = TurnsInto("intimacy") ? RewardType.FamilyBuffIntimacy : TurnsInto("blessing") ? RewardType.FamilyBuffBlessing : null;
-            if (type is null)
-            {
-                return () => { };
-            }
-
+            if (type is null) return () => { };
             return profile.HasFamily(cmd.StringParams1)
                 ? Strengthen(type, FamilyModule.GetCountBuffGachapon(profile, item, count))
                 : Refuse($"No owned data for \"{cmd.StringParams1}\" in profile!");
         }
-
-        if (item.HasChoice)
-        {
-            return Refuse($"What {id} turns into has to be chosen");
-        }
-
+        if (item.HasChoice) return Refuse($"What {id} turns into has to be chosen");
         if (item.exchange_resource_id is [{ Length: > 0 }, ..])
         {
             var resources = item.exchange_resource_id.Select((_, place) => Exchange(item, place, count)).ToList();
             return () => Add(profile, resources, cmd);
         }
-
         return Refuse($"Unknown resource id: {id}");
 
         bool TurnsInto(string part) => item.exchange_resource_id.Exists(exchange => exchange.Contains(part, StringComparison.Ordinal));
@@ -108,16 +85,11 @@ public sealed partial class ResourcesCommandProcessor
 
         Action? ExchangeCharacter(string characters, string character, string rewardType, Func<string, VelmorinGameProfile, bool> canBeExchanged)
         {
-            if (id.Split('_', 2) is not [_, var characterId])
-            {
-                return Refuse($"Can't exchange resource {id} for {characters}!");
-            }
-
+            if (id.Split('_', 2) is not [_, var characterId]) return Refuse($"Can't exchange resource {id} for {characters}!");
             if (!canBeExchanged(characterId, profile))
             {
                 return Refuse($"{character} {characterId} isn't exchangeable or already is in collection!");
             }
-
             return count < item.exchange_resource_price
                 ? Refuse($"{character} {characterId} needs {item.exchange_resource_price} of {id}, not {count}")
                 : () => Rules.RewardsApplier.ApplyRewards(profile, new RewardBase(rewardType, characterId, 1), cmd);
@@ -140,7 +112,6 @@ public sealed partial class ResourcesCommandProcessor
                 profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, employeesOfCard * cards);
             }
         }
-
         profile.AdvanceSeed();
         Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd), cmd);
     }
@@ -163,11 +134,7 @@ public sealed partial class ResourcesCommandProcessor
         var embassy = Rules.Config<EmbassyRewardsConfigDataProvider>(profile).embassyConfig;
         foreach (var slot in profile.Village.VillageEmbassySlots)
         {
-            if (slot.Ids.Count == 0 && profile.Profile.ApplicationVersion >= SkipsEmptySlotsSince)
-            {
-                continue;
-            }
-
+            if (slot.Ids.Count == 0 && profile.Profile.ApplicationVersion >= SkipsEmptySlotsSince) continue;
             var need = (embassy[slot.Rarity].education_target - slot.Progress) * (slot.Ids.Count > 1 ? 2 : 1);
             var added = Math.Min(energy, (ulong)Math.Max(need - slot.Energy, 0));
             AddEnergy(slot, added);

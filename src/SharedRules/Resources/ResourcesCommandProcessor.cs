@@ -26,18 +26,12 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
             LogUtil.LogError(this, $"Can't spend less than nothing of {cmd.ResourceId}");
             return;
         }
-
         var count = (ulong)cmd.ExchangeResources.Values.Sum();
-        if (!HasEnough(profile, cmd.ResourceId, count))
-        {
-            return;
-        }
-
+        if (!HasEnough(profile, cmd.ResourceId, count)) return;
         if (Rules.ResourcesProvider.GetResource(profile, cmd.ResourceId) is not { exchange_resource_id: [{ Length: > 0 }, ..] } item)
         {
             throw new ArgumentOutOfRangeException($"[UseSelectResource] Unknown resource id: {cmd.ResourceId}");
         }
-
         var chosen = cmd.ExchangeResources
             .Select(choice => (Place: item.exchange_resource_id.IndexOf(choice.Key), Count: (ulong)choice.Value))
             .Where(choice => choice.Place >= 0)
@@ -61,26 +55,17 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
 
     void AddRewards_FORTESTS(VelmorinGameProfile profile, AddRewardCommand_FORTESTS cmd)
     {
-        if (profile.Profile.IsQA)
-        {
-            Rules.RewardsApplier.ApplyRewards(profile, cmd.Rewards, cmd);
-        }
+        if (profile.Profile.IsQA) Rules.RewardsApplier.ApplyRewards(profile, cmd.Rewards, cmd);
     }
 
     void AddResource_FORTESTS(VelmorinGameProfile profile, AddResourceCommand_FORTESTS cmd)
     {
-        if (profile.Profile.IsQA)
-        {
-            profile.AddResource(cmd.ResourceId, cmd.Count, Rules, cmd, ignoreAlias: true);
-        }
+        if (profile.Profile.IsQA) profile.AddResource(cmd.ResourceId, cmd.Count, Rules, cmd, ignoreAlias: true);
     }
 
     void SpendResource_FORTESTS(VelmorinGameProfile profile, SpendResourceCommand_FORTESTS cmd)
     {
-        if (profile.Profile.IsQA)
-        {
-            profile.SpendResource(cmd.ResourceId, cmd.Count, Rules, cmd);
-        }
+        if (profile.Profile.IsQA) profile.SpendResource(cmd.ResourceId, cmd.Count, Rules, cmd);
     }
 
     bool HasEnough(VelmorinGameProfile profile, string resourceId, ulong count, [CallerMemberName] string caller = "")
@@ -90,14 +75,12 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
             LogUtil.LogError(this, $"Can't use none of {resourceId}", memberName: caller);
             return false;
         }
-
         var owned = profile.GetResourceCount(resourceId, Rules);
         if (owned < count)
         {
             LogUtil.LogError(this, $"Not enough resources to use resource {resourceId}, count: {count}, current count: {owned}",
                 memberName: caller);
         }
-
         return owned >= count;
     }
 

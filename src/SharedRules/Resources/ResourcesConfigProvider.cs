@@ -3,8 +3,8 @@ namespace Velmorin.SharedRules.Resources;
 /// <summary>The resources that have a row of their own.</summary>
 public sealed class ResourcesConfigProvider : IConfigDataProvider
 {
-    List<ResourceConfigData>? _resourcesToRestore;
-    HashSet<string> _aliases = [];
+    List<ResourceConfigData>? resourcesToRestore;
+    HashSet<string> aliases = [];
 
     /// <summary>In the order of the sheet, which decides which item is offered first.</summary>
     public OrderedDictionary<string, ResourceConfigData> resources = [];
@@ -12,19 +12,19 @@ public sealed class ResourcesConfigProvider : IConfigDataProvider
     public override string SheetName => "Resources";
 
     public IReadOnlyCollection<ResourceConfigData> ResourcesToRestore =>
-        _resourcesToRestore ??= resources.Values.Where(resource => resource.restore_time > 0).ToList();
+        resourcesToRestore ??= resources.Values.Where(resource => resource.restore_time > 0).ToList();
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         resources = data.ById(ReadResource);
-        _resourcesToRestore = null;
-        _aliases = resources.Values.Select(resource => resource.alias).Where(alias => alias.Length > 0).ToHashSet();
+        resourcesToRestore = null;
+        aliases = resources.Values.Select(resource => resource.alias).Where(alias => alias.Length > 0).ToHashSet();
     }
 
     public bool TryGetResource(string id, [NotNullWhen(true)] out ResourceConfigData? definition) =>
         resources.TryGetValue(id, out definition);
 
-    public bool IsAlias(string id) => _aliases.Contains(id);
+    public bool IsAlias(string id) => aliases.Contains(id);
 
     public ResourceConfigData? GetResourceToExchange(string exchangeId) => FindResourcesToExchange(exchangeId).FirstOrDefault();
 

@@ -14,10 +14,7 @@ public sealed class ResourcesGoToConfigsProvider : IConfigDataProvider
         {
             var id = row.Text("resource_id");
             var info = new ResourceGoToInfoConfigData(row.Text("go_to_quest"), row.Text("go_to_quest_value"), row.Unlock());
-            if (!ResourcesGoTo.TryAdd(id, new ResourcesGoToConfigData(id, info)))
-            {
-                ResourcesGoTo[id].go_to_info.Add(info);
-            }
+            if (!ResourcesGoTo.TryAdd(id, new ResourcesGoToConfigData(id, info))) ResourcesGoTo[id].go_to_info.Add(info);
         });
 
         LogUtil.Log(this, $"Loaded {ResourcesGoTo.Count} ResourcesGoTo");

@@ -44,22 +44,13 @@ public sealed partial class ResourcesProvider
         // Character ids hold no "_", skin ids may.
         (string CharacterId, string SkinId)? SkinAfter(string prefix, string? kindForLog = null)
         {
-            if (After(prefix) is not { } rest)
-            {
-                return null;
-            }
-
-            if (rest.Split('_', 2) is [var characterId, var skinId])
-            {
-                return (characterId, skinId);
-            }
-
+            if (After(prefix) is not { } rest) return null;
+            if (rest.Split('_', 2) is [var characterId, var skinId]) return (characterId, skinId);
             if (kindForLog is not null)
             {
                 LogUtil.LogError(this,
                     $"Can't parse {kindForLog} skin fragment id \"{id}\", format should be {prefix}{kindForLog}Id_skinId");
             }
-
             return null;
         }
     }

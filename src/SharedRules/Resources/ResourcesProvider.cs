@@ -21,19 +21,13 @@ public sealed partial class ResourcesProvider
         // An alias may stand for an alias, but not for itself.
         for (var steps = 0; steps < 10; steps++)
         {
-            if (TryGetCustomResource(profile, id, out definition) || sheet.TryGetResource(id, out definition))
-            {
-                return true;
-            }
-
+            if (TryGetCustomResource(profile, id, out definition) || sheet.TryGetResource(id, out definition)) return true;
             if (IsNonConfigResource(id) || !sheet.IsAlias(id) || GetResourceIdByAlias(profile, id, rules.Clock.UtcNow) is not { } next)
             {
                 return false;
             }
-
             id = next;
         }
-
         definition = null;
         return false;
     }
@@ -50,13 +44,9 @@ public sealed partial class ResourcesProvider
         {
             foreach (var card in new[] { ResourcesUtils.BasicEarningCard, ResourcesUtils.EarningCard })
             {
-                if (profile.GetResourceCount(card, rules) > 0)
-                {
-                    return GetResource(profile, card);
-                }
+                if (profile.GetResourceCount(card, rules) > 0) return GetResource(profile, card);
             }
         }
-
         var items = GetAllResourcesToExchange(profile, exchangeId);
         return items.Find(item => profile.GetResourceCount(item.id, rules) > 0) ?? items.FirstOrDefault();
     }
@@ -69,7 +59,6 @@ public sealed partial class ResourcesProvider
             var id = GetResourceIdByAlias(profile, exchangeId, rules.Clock.UtcNow);
             return id is null ? [] : sheet.GetAllResourcesToExchange(id);
         }
-
         return sheet.GetAllResourcesToExchange(exchangeId);
     }
 
@@ -86,7 +75,6 @@ public sealed partial class ResourcesProvider
             var number = int.Parse(aliasId[(aliasId.LastIndexOf('_') + 1)..], CultureInfo.InvariantCulture);
             return ActiveOneButtonEvent()?.supplies_ids.ElementAtOrDefault(number - 1);
         }
-
         switch (aliasId)
         {
             case ResourcesUtils.OneButtonResourceAlias:
@@ -99,7 +87,6 @@ public sealed partial class ResourcesProvider
                     LogUtil.LogError(this, "Can't find recruit microtransaction event for aliasId:" + aliasId);
                     return null;
                 }
-
                 return aliasId == ResourcesUtils.RecruitSummonResourceAlias
                     ? recruit.main_resource
                     : GetFirstResourceToExchange(profile, recruit.main_resource)?.id;
@@ -141,18 +128,13 @@ public sealed partial class ResourcesProvider
         {
             var facts = JsonNode.Parse(properties)!.AsObject();
             facts.Remove(nameof(CommandDataBase.ClientUtcDateTime));
-            foreach (var (name, value) in ResourceCommandAnalytics.BuildExtraProperties(profile, rules, command))
-            {
-                facts[name] = value;
-            }
-
+            foreach (var (name, value) in ResourceCommandAnalytics.BuildExtraProperties(profile, rules, command)) facts[name] = value;
             properties = facts.ToJsonString(RulesJson.Options);
         }
         catch (Exception fault)
         {
             LogUtil.LogLine(LogLevel.Error, $"[ResourcesProvider] Exception:[{fault}]");
         }
-
         rules.AnalyticsService.SendResourceEvent(userId, clientPlatformId, serverName, buildVersion, resourceId, source, diff,
             total, properties);
     }

@@ -28,12 +28,8 @@ public static class ResourcesRestoreCalculator
             var owned = profile.Resources.Resources.GetValueOrDefault(definition.id);
             var limit = GetResourceRestoreLimit(profile, definition, profileLevels);
             var time = GetTimeToRestore(profile, utcNow, definition);
-            if (owned < limit && time <= 0)
-            {
-                due.Add(definition.id, Math.Min((ulong)(-time / definition.restore_time) + 1, limit - owned));
-            }
+            if (owned < limit && time <= 0) due.Add(definition.id, Math.Min((ulong)(-time / definition.restore_time) + 1, limit - owned));
         }
-
         return due;
     }
 }

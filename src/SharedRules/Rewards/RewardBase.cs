@@ -28,24 +28,18 @@ public sealed class RewardBase
     /// <summary>Reads three lists side by side. Three empty texts are one empty reward, which can't be granted.</summary>
     public static List<RewardBase> CreateRewards(string types, string ids, string values)
     {
-        if (types.Length > 0 && ids.Length == 0)
-        {
-            throw new ArgumentException("not correct (empty) reward_id for reward_type " + types);
-        }
-
+        if (types.Length > 0 && ids.Length == 0) throw new ArgumentException("not correct (empty) reward_id for reward_type " + types);
         var (typeList, idList, valueList) = (types.Split(','), ids.Split(','), values.Split(','));
         if (typeList.Length != idList.Length)
         {
             LogUtil.LogError(nameof(RewardBase),
                 $"reward_type count ({typeList.Length}) != reward_id count ({idList.Length}). reward_type:{types}, rewardIds:{ids}");
         }
-
         if (typeList.Length != valueList.Length)
         {
             LogUtil.LogError(nameof(RewardBase),
                 $"reward_type count ({typeList.Length}) != reward_value count ({valueList.Length}). reward_type:{types}, rewardIds:{ids}");
         }
-
         return CreateRewards(typeList, idList, valueList);
     }
 
@@ -65,16 +59,9 @@ public sealed class RewardBase
         var rewards = new List<RewardBase>();
         foreach (var part in CollectionUtils.StringToStringList(line, ';'))
         {
-            if (part.Split(',') is [var type, var id, var value])
-            {
-                rewards.Add(new RewardBase(type.Trim(), id.Trim(), value.Trim()));
-            }
-            else
-            {
-                LogUtil.LogError(nameof(RewardBase), "Invalid reward: " + part);
-            }
+            if (part.Split(',') is [var type, var id, var value]) rewards.Add(new RewardBase(type.Trim(), id.Trim(), value.Trim()));
+            else LogUtil.LogError(nameof(RewardBase), "Invalid reward: " + part);
         }
-
         return rewards;
     }
 
@@ -84,18 +71,13 @@ public sealed class RewardBase
         var combined = new OrderedDictionary<(string, string), RewardBase>();
         foreach (var reward in rewards ?? [])
         {
-            if (reward is null || combined.TryAdd((reward.RewardType, reward.RewardId), reward.Clone()))
-            {
-                continue;
-            }
-
+            if (reward is null || combined.TryAdd((reward.RewardType, reward.RewardId), reward.Clone())) continue;
             var sum = combined[(reward.RewardType, reward.RewardId)];
             if (TryParse(sum.RewardValue, out var before) && TryParse(reward.RewardValue, out var more))
             {
                 sum.RewardValue = unchecked(before + more).ToString(CultureInfo.InvariantCulture);
             }
         }
-
         return combined.Values.ToList();
 
         static bool TryParse(string text, out ulong number) =>

@@ -21,11 +21,7 @@ public static class RewardCells
     {
         var (types, ids, values) = (Pieces(typeColumn), Pieces(idColumn), Pieces(valueColumn));
         var count = Math.Min(types.Length, Math.Min(ids.Length, values.Length));
-        if (count < types.Length)
-        {
-            missing(count);
-        }
-
+        if (count < types.Length) missing(count);
         return Enumerable.Range(0, count).Select(i => new RewardBase(types[i], ids[i], values[i])).ToList();
 
         string[] Pieces(string column) => row.OptionalText(column) is var text && string.IsNullOrWhiteSpace(text)

@@ -15,13 +15,11 @@ public sealed partial class RewardsApplier
             LogUtil.LogError(this, NoConfig(id));
             return;
         }
-
         if (profile.HasFellow(id))
         {
             GiveDuplicate(profile, config.DuplicateResourceId, config.DuplicateResourceCount, command);
             return;
         }
-
         profile.AddFellow(new FellowOwnedData
         {
             Id = id,
@@ -34,18 +32,9 @@ public sealed partial class RewardsApplier
 
     void GivePowerToFellow(VelmorinGameProfile profile, string id, int power, CommandDataBase command)
     {
-        if (rules.Config<FellowDataProvider>(profile).GetConfigData(id) is null)
-        {
-            LogUtil.LogError(this, NoConfig(id));
-        }
-        else if (!profile.HasFellow(id))
-        {
-            LogUtil.LogError(this, $"Dont have such a \"{id}\"!");
-        }
-        else
-        {
-            rules.FellowModule.GiveFixedPowerToFellow(profile, id, FellowModule.ResourcesBuffName, power, command);
-        }
+        if (rules.Config<FellowDataProvider>(profile).GetConfigData(id) is null) LogUtil.LogError(this, NoConfig(id));
+        else if (!profile.HasFellow(id)) LogUtil.LogError(this, $"Dont have such a \"{id}\"!");
+        else rules.FellowModule.GiveFixedPowerToFellow(profile, id, FellowModule.ResourcesBuffName, power, command);
     }
 
     void ApplyFamilyReward(VelmorinGameProfile profile, string id, CommandDataBase command)
@@ -55,13 +44,11 @@ public sealed partial class RewardsApplier
             LogUtil.LogError(this, NoConfig(id));
             return;
         }
-
         if (profile.HasFamily(id))
         {
             GiveDuplicate(profile, config.DuplicateResourceId, config.DuplicateResourceCount, command);
             return;
         }
-
         profile.AddFamily(new FamilyOwnedData
         {
             Id = id,
@@ -101,21 +88,16 @@ public sealed partial class RewardsApplier
             LogUtil.LogError(this, NoConfig(id), memberName: caller);
             return null;
         }
-
         if (!profile.TryGetFamily(id, out var member))
         {
             LogUtil.LogError(this, $"No owned data for \"{id}\" in profile!", memberName: caller);
         }
-
         return member;
     }
 
     void GiveDuplicate(VelmorinGameProfile profile, string resourceId, ulong count, CommandDataBase command)
     {
-        if (resourceId.Length > 0)
-        {
-            profile.AddResource(resourceId, count, rules, command);
-        }
+        if (resourceId.Length > 0) profile.AddResource(resourceId, count, rules, command);
     }
 
     void ApplyFellowSkinReward(VelmorinGameProfile profile, string id) =>
@@ -136,10 +118,7 @@ public sealed partial class RewardsApplier
                 false => $"Skin {skinId} already owned for {kind} {characterId}!",
                 null => $"Couldn't find skin \"{skinId}\" for {kind} \"{characterId}\"!",
             };
-        if (fault is not null)
-        {
-            LogUtil.LogError(this, fault, memberName: caller);
-        }
+        if (fault is not null) LogUtil.LogError(this, fault, memberName: caller);
     }
 
     static string NoConfig(string id) => $"Couldn't find config entry for \"{id}\"!";

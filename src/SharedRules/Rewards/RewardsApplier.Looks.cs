@@ -12,11 +12,7 @@ public sealed partial class RewardsApplier
         switch (reward.RewardType.ToLowerInvariant())
         {
             case RewardType.Resource or RewardType.Resources or RewardType.Fame:
-                if (rules.ResourcesProvider.TryGetResource(profile, id, out var resource))
-                {
-                    return resource.icon;
-                }
-
+                if (rules.ResourcesProvider.TryGetResource(profile, id, out var resource)) return resource.icon;
                 LogUtil.LogError(this, NoResource(id));
                 return "";
             case RewardType.Fellow or RewardType.Fellows or RewardType.FellowBuff:
@@ -25,11 +21,7 @@ public sealed partial class RewardsApplier
                 return GetFamilyIcon(profile, id);
             case RewardType.Artifact or RewardType.Artifacts:
                 var artifacts = rules.Config<ArtifactsConfigProvider>(profile).artifacts;
-                if (artifacts.TryGetValue(id, out var artifact))
-                {
-                    return artifact.Image;
-                }
-
+                if (artifacts.TryGetValue(id, out var artifact)) return artifact.Image;
                 LogUtil.LogError(this, $"[RewardsApplier] ArtifactConfigData with ID {id} not found in config.");
                 return artifacts.Values.FirstOrDefault()?.Image;
             case RewardType.InteractiveSceneAction:
@@ -101,11 +93,7 @@ public sealed partial class RewardsApplier
 
     T? OrLog<T>(T? config, string kind, string id, string caller) where T : class
     {
-        if (config is null)
-        {
-            LogUtil.LogError(this, $"[RewardsApplier] {kind} with ID {id} not found in config.", memberName: caller);
-        }
-
+        if (config is null) LogUtil.LogError(this, $"[RewardsApplier] {kind} with ID {id} not found in config.", memberName: caller);
         return config;
     }
 

@@ -17,10 +17,7 @@ public sealed partial class RewardsApplier
 
     public void ApplyRewards(VelmorinGameProfile profile, IEnumerable<RewardBase> rewards, CommandDataBase command)
     {
-        foreach (var reward in rewards)
-        {
-            ApplyRewards(profile, reward, command);
-        }
+        foreach (var reward in rewards) ApplyRewards(profile, reward, command);
     }
 
     public void ApplyRewards(VelmorinGameProfile profile, RewardBase reward, CommandDataBase command)
@@ -76,11 +73,7 @@ public sealed partial class RewardsApplier
     void ApplyResourceReward(VelmorinGameProfile profile, string id, ulong count, CommandDataBase command)
     {
         profile.AddResource(id, count, rules, command);
-        if (id != ResourcesUtils.Vip)
-        {
-            return;
-        }
-
+        if (id != ResourcesUtils.Vip) return;
         // The event shops count the same points by themselves.
         foreach (var resourceId in rules.Config<ResourcesConfigProvider>(profile).resources.Keys)
         {
@@ -98,7 +91,6 @@ public sealed partial class RewardsApplier
             LogUtil.LogError(this, $"Artifact with ID {id} not found in config.");
             return;
         }
-
         var artifact = new OwnedArtifactData
         {
             UId = string.Create(CultureInfo.InvariantCulture, $"{id}_{profile.RandomSeed}"),
@@ -109,50 +101,35 @@ public sealed partial class RewardsApplier
         profile.Artifacts.OwnedArtifacts.Add(artifact);
         profile.AdvanceSeed();
 
-        if (!profile.Statistic.ArtifactUniqueTotal.Contains(id))
-        {
-            profile.Statistic.ArtifactUniqueTotal.Add(id);
-        }
-
+        if (!profile.Statistic.ArtifactUniqueTotal.Contains(id)) profile.Statistic.ArtifactUniqueTotal.Add(id);
         profile.Statistic.ArtifactMaximumTotal++;
     }
 
     void ApplyInteractiveSceneActionReward(VelmorinGameProfile profile, string id)
     {
-        if (SplitSceneAction(id) is not var (sceneId, poseId, actionId))
-        {
-            return;
-        }
-
+        if (SplitSceneAction(id) is not var (sceneId, poseId, actionId)) return;
         if (!rules.Config<InteractiveSceneDataProvider>(profile).TryGetPoses(sceneId, out var poses))
         {
             LogUtil.LogError(this, $"Couldn't find interactive scene \"{sceneId}\"!");
             return;
         }
-
         if (!poses.Any(pose => pose.PoseId == poseId))
         {
             LogUtil.LogError(this, $"Couldn't find pose \"{poseId}\" in interactive scene \"{sceneId}\"!");
             return;
         }
-
         var action = profile.InteractiveScene.Scenes.GetOrNew(sceneId).Poses.GetOrNew(poseId).Actions.GetOrNew(actionId);
         if (action.Owned)
         {
             LogUtil.LogError(this,
                 $"Action \"{actionId}\" already owned for interactive scene \"{sceneId}\" pose \"{poseId}\"!");
         }
-
         action.Owned = true;
     }
 
     void ApplyCustomizationItemReward(VelmorinGameProfile profile, string id)
     {
-        if (SplitCustomizationItem(id) is not var (characterId, slotId, itemId))
-        {
-            return;
-        }
-
+        if (SplitCustomizationItem(id) is not var (characterId, slotId, itemId)) return;
         var items = profile.CharacterCustomization.OwnedItems.GetOrNew(characterId);
         var item = $"{slotId}/{itemId}";
         if (items.Contains(item))
@@ -160,7 +137,6 @@ public sealed partial class RewardsApplier
             LogUtil.LogError(this, $"Item {item} already owned for character {characterId}!");
             return;
         }
-
         items.Add(item);
     }
 
@@ -173,11 +149,7 @@ public sealed partial class RewardsApplier
     /// <summary>Only the last part may hold a "_" itself.</summary>
     (string, string, string)? SplitInThree(string id, string kind, string form, string caller)
     {
-        if (id.Split('_', 3) is [var first, var second, var third])
-        {
-            return (first, second, third);
-        }
-
+        if (id.Split('_', 3) is [var first, var second, var third]) return (first, second, third);
         LogUtil.LogError(this, $"Invalid {kind} reward id: \"{id}\"; format is {form}", memberName: caller);
         return null;
     }

@@ -15,24 +15,15 @@ public sealed partial class RoamingTryItOutRewardsConfig
     public static RoamingTryItOutRewardsConfig? TryParse(string? text)
     {
         var colon = text?.IndexOf(':') ?? -1;
-        if (colon < 1)
-        {
-            return null;
-        }
-
+        if (colon < 1) return null;
         var config = new RoamingTryItOutRewardsConfig { RewardId = text![..colon].Trim() };
         foreach (var part in text[(colon + 1)..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var entry = ValueAndWeight().Match(part);
-            if (!TryParse(entry.Groups["value"], out var value) || !TryParse(entry.Groups["weight"], out var weight))
-            {
-                return null;
-            }
-
+            if (!TryParse(entry.Groups["value"], out var value) || !TryParse(entry.Groups["weight"], out var weight)) return null;
             config.Values.Add(value);
             config.Weights.Add(weight);
         }
-
         return config.IsValid ? config : null;
     }
 

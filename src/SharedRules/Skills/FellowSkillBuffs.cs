@@ -26,11 +26,7 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
     /// <summary>Null for a skill that helps somebody else: it has no part in this, and its condition needs no look.</summary>
     public SkillData? Find(string skillId, string endOfLog = "")
     {
-        if (!skills.TryGetValue(skillId, out var skill))
-        {
-            logMissing($"skill {skillId}{endOfLog}");
-        }
-
+        if (!skills.TryGetValue(skillId, out var skill)) logMissing($"skill {skillId}{endOfLog}");
         return skill?.BuffTarget?.Category == BuffCategory.Fellow ? skill : null;
     }
 
@@ -42,36 +38,20 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
     public decimal Sum(FellowOwnedData targetFellow, StatBuffCalculationType calculationType, string buffType,
         Predicate<FellowOwnedData>? filter = null)
     {
-        if (groups.GetValueOrDefault(calculationType)?.GetValueOrDefault(buffType) is not { } group)
-        {
-            return 0;
-        }
-
-        if (lastFellow != targetFellow)
-        {
-            (lastFellow, lastTargets) = (targetFellow, FindTargetsThatReach(targetFellow));
-        }
-
+        if (groups.GetValueOrDefault(calculationType)?.GetValueOrDefault(buffType) is not { } group) return 0;
+        if (lastFellow != targetFellow) (lastFellow, lastTargets) = (targetFellow, FindTargetsThatReach(targetFellow));
         var sum = 0m;
         foreach (var target in lastTargets)
         {
-            if (group.TryGetValue(target, out var skills))
-            {
-                sum += skills.Sum(mathFunctions, filter);
-            }
+            if (group.TryGetValue(target, out var skills)) sum += skills.Sum(mathFunctions, filter);
         }
-
         return sum;
     }
 
     void Add(SkillData skill, int level, FellowOwnedData? fellow, FamilyOwnedData? member)
     {
         // At level 0 a skill does nothing, whatever its formula says.
-        if (level == 0 || skill.BuffTarget is not { Category: BuffCategory.Fellow } buffTarget)
-        {
-            return;
-        }
-
+        if (level == 0 || skill.BuffTarget is not { Category: BuffCategory.Fellow } buffTarget) return;
         var key = (buffTarget.Filter, buffTarget.Target, buffTarget.Filter switch
         {
             BuffFilter.Self => fellow,
@@ -83,22 +63,9 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
             targets.Add(key, target = targets.Count);
             AddTarget(target, buffTarget, fellow, member);
         }
-
-        if (!groups.TryGetValue(skill.BuffCalculation, out var byType))
-        {
-            groups.Add(skill.BuffCalculation, byType = new(buffTypes));
-        }
-
-        if (!byType.TryGetValue(skill.BuffType, out var group))
-        {
-            byType.Add(skill.BuffType, group = []);
-        }
-
-        if (!group.TryGetValue(target, out var skills))
-        {
-            group.Add(target, skills = new SkillsOfTarget());
-        }
-
+        if (!groups.TryGetValue(skill.BuffCalculation, out var byType)) groups.Add(skill.BuffCalculation, byType = new(buffTypes));
+        if (!byType.TryGetValue(skill.BuffType, out var group)) byType.Add(skill.BuffType, group = []);
+        if (!group.TryGetValue(target, out var skills)) group.Add(target, skills = new SkillsOfTarget());
         skills.Add((skill, level, fellow));
     }
 
@@ -121,11 +88,7 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
         {
             foreach (var id in fellowIds)
             {
-                if (!knownByFellowId.TryGetValue(id, out var known))
-                {
-                    knownByFellowId.Add(id, known = []);
-                }
-
+                if (!knownByFellowId.TryGetValue(id, out var known)) knownByFellowId.Add(id, known = []);
                 known.Add(target);
             }
         }
@@ -150,7 +113,6 @@ public sealed class FellowSkillBuffs(RulesHost rules, VelmorinGameProfile profil
                 return this.Where(skill => skill.Fellow is not null && filter(skill.Fellow))
                     .Sum(skill => skill.Skill.GetValue(skill.Level, mathFunctions));
             }
-
             return sum ??= this.Sum(skill => skill.Skill.GetValue(skill.Level, mathFunctions));
         }
     }

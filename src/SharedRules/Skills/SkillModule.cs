@@ -11,17 +11,12 @@ public sealed class SkillModule
 
     public bool FamilyFitsBuffTarget(BuffTargetData? buffTarget, FamilyOwnedData targetMember, VelmorinGameProfile profile)
     {
-        if (buffTarget?.Category != BuffCategory.Family)
-        {
-            return false;
-        }
-
+        if (buffTarget?.Category != BuffCategory.Family) return false;
         if (rules.Config<FamilyDataProvider>(profile).GetConfigData(targetMember.Id) is not { } config)
         {
             LogUtil.LogError(this, $"Couldn't find config entry for \"{targetMember.Id}\"!");
             return false;
         }
-
         return buffTarget.Filter switch
         {
             BuffFilter.None => false,
@@ -38,17 +33,12 @@ public sealed class SkillModule
     public bool FellowFitsBuffTarget(BuffTargetData? buffTarget, FellowOwnedData targetFellow, VelmorinGameProfile profile,
         string? buffingFellowId, FamilyOwnedData? buffingFamilyMember)
     {
-        if (buffTarget?.Category != BuffCategory.Fellow)
-        {
-            return false;
-        }
-
+        if (buffTarget?.Category != BuffCategory.Fellow) return false;
         if (rules.Config<FellowDataProvider>(profile).GetConfigData(targetFellow.Id) is not { } config)
         {
             LogUtil.LogError(this, $"Couldn't find config entry for \"{targetFellow.Id}\"!");
             return false;
         }
-
         var target = buffTarget.Target;
         switch (buffTarget.Filter)
         {

@@ -13,11 +13,7 @@ public sealed class StageRandomEventConstantConfig
     {
         var parts = text.Split(':');
         var place = parts[0].Split('_');
-        if (parts.Length < 2 || place.Length < 2)
-        {
-            throw new FormatException($"\"{text}\" has not the form stage_move:event");
-        }
-
+        if (parts.Length < 2 || place.Length < 2) throw new FormatException($"\"{text}\" has not the form stage_move:event");
         StageId = ulong.Parse(place[0], NumberStyles.Integer, CultureInfo.InvariantCulture);
         StepId = ulong.Parse(place[1], NumberStyles.Integer, CultureInfo.InvariantCulture);
         RandomEventId = parts[1];

@@ -14,7 +14,7 @@ public static class DateTimeUtils
     {
         var (date, time) = Split(string.IsNullOrEmpty(text) ? NoDate : text);
         var (year, month, day) = (Number(date, 0), Number(date, 1), Number(date, 2));
-        return time == null
+        return time is null
             ? new DateTime(year, month, day)
             : new DateTime(year, month, day, Number(time, 0), Number(time, 1), Number(time, 2));
     }
@@ -33,7 +33,7 @@ public static class DateTimeUtils
     {
         var (date, time) = Split(text);
         var day = $"{TwoDigits(date, 1)}-{TwoDigits(date, 2)}";
-        return time == null ? day : $"{day} {TwoDigits(time, 0)}:{TwoDigits(time, 1)}";
+        return time is null ? day : $"{day} {TwoDigits(time, 0)}:{TwoDigits(time, 1)}";
     }
 
     /// <summary>Days, hours and minutes; the seconds only when there are no days, or when asked for.</summary>

@@ -67,11 +67,7 @@ public static class LogUtil
 
     static void Write(string tag, string? text, LogLevel level, object? context, bool editorOnly, string memberName)
     {
-        if (editorOnly)
-        {
-            return;
-        }
-
+        if (editorOnly) return;
         Write($"[{tag}] {memberName}" + (string.IsNullOrEmpty(text) ? "" : ": " + text), level, context);
     }
 

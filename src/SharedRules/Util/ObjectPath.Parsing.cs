@@ -25,11 +25,7 @@ public static partial class ObjectPath
 
         public override string ToString()
         {
-            if (Kind == IndexerKind.Integer)
-            {
-                return $"[{IntValue}]";
-            }
-
+            if (Kind == IndexerKind.Integer) return $"[{IntValue}]";
             var quote = StringValue!.Contains('"') ? '\'' : '"';
             return $"[{quote}{StringValue}{quote}]";
         }
@@ -49,11 +45,10 @@ public static partial class ObjectPath
                 pos++;
                 indexers.Add(ReadIndexer(path, ref pos));
             }
-            if (member == null && indexers.Count == 0)
+            if (member is null && indexers.Count == 0)
             {
                 throw new FormatException($"Expected identifier or indexer at position {pos} in '{path}'.");
             }
-
             segments.Add(new Segment(member, indexers));
 
             // Once after this segment and once before the next: "a..b" is a, then b.
@@ -66,20 +61,13 @@ public static partial class ObjectPath
     static void SkipSeparator(string path, ref int pos)
     {
         SkipBlanks(path, ref pos);
-        if (pos < path.Length && path[pos] == '.')
-        {
-            pos++;
-        }
-
+        if (pos < path.Length && path[pos] == '.') pos++;
         SkipBlanks(path, ref pos);
     }
 
     static void SkipBlanks(string path, ref int pos)
     {
-        while (pos < path.Length && char.IsWhiteSpace(path[pos]))
-        {
-            pos++;
-        }
+        while (pos < path.Length && char.IsWhiteSpace(path[pos])) pos++;
     }
 
     static string? ReadIdentifier(string path, ref int pos)
@@ -87,12 +75,8 @@ public static partial class ObjectPath
         var start = pos;
         if (pos < path.Length && (char.IsLetter(path[pos]) || path[pos] == '_'))
         {
-            while (pos < path.Length && (char.IsLetterOrDigit(path[pos]) || path[pos] == '_'))
-            {
-                pos++;
-            }
+            while (pos < path.Length && (char.IsLetterOrDigit(path[pos]) || path[pos] == '_')) pos++;
         }
-
         return pos > start ? path[start..pos] : null;
     }
 
@@ -100,30 +84,17 @@ public static partial class ObjectPath
     {
         const string unclosed = "Unclosed '[' in path.";
         SkipBlanks(path, ref pos);
-        if (pos >= path.Length)
-        {
-            throw new FormatException(unclosed);
-        }
-
+        if (pos >= path.Length) throw new FormatException(unclosed);
         if (path[pos] is '"' or '\'')
         {
             var key = ReadQuoted(path, ref pos);
             SkipBlanks(path, ref pos);
-            if (pos >= path.Length || path[pos] != ']')
-            {
-                throw new FormatException("Missing ']' after string indexer.");
-            }
-
+            if (pos >= path.Length || path[pos] != ']') throw new FormatException("Missing ']' after string indexer.");
             pos++;
             return new Indexer(IndexerKind.String, null, key);
         }
-
         var end = path.IndexOf(']', pos);
-        if (end < 0)
-        {
-            throw new FormatException(unclosed);
-        }
-
+        if (end < 0) throw new FormatException(unclosed);
         var text = path[pos..end].Trim();
         pos = end + 1;
         return TryParseInt(text, out var number)
@@ -137,18 +108,10 @@ public static partial class ObjectPath
         var key = new StringBuilder();
         while (pos < path.Length && path[pos] != quote)
         {
-            if (path[pos] == '\\' && pos + 1 < path.Length)
-            {
-                pos++;
-            }
-
+            if (path[pos] == '\\' && pos + 1 < path.Length) pos++;
             key.Append(path[pos++]);
         }
-        if (pos >= path.Length)
-        {
-            throw new FormatException("Unclosed string literal in indexer.");
-        }
-
+        if (pos >= path.Length) throw new FormatException("Unclosed string literal in indexer.");
         pos++;
         return key.ToString();
     }

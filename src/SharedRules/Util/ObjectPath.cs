@@ -17,10 +17,7 @@ public static partial class ObjectPath
 
     public static void Set(object? root, string? path, object? newValue, bool ignoreCase = false)
     {
-        if (!TrySet(root, path, newValue, out var error, ignoreCase))
-        {
-            throw new InvalidOperationException(error);
-        }
+        if (!TrySet(root, path, newValue, out var error, ignoreCase)) throw new InvalidOperationException(error);
     }
 
     /// <summary>A missing entry of a dictionary is no error: its value is null.</summary>
@@ -31,10 +28,7 @@ public static partial class ObjectPath
         {
             found = CheckRoot(root, path);
             var segments = ParsePath(path!);
-            for (var i = 0; i < segments.Count; i++)
-            {
-                found = ReadSegment(found, segments[i], i, segments[i].Indexers.Count, ignoreCase);
-            }
+            for (var i = 0; i < segments.Count; i++) found = ReadSegment(found, segments[i], i, segments[i].Indexers.Count, ignoreCase);
         }, out error);
         value = done ? found : null;
         return done;
@@ -45,16 +39,8 @@ public static partial class ObjectPath
     {
         var current = CheckRoot(root, path);
         var segments = ParsePath(path!);
-        if (segments.Count == 0)
-        {
-            throw new PathException("Nothing to set (path points to the root?).");
-        }
-
-        for (var i = 0; i < segments.Count - 1; i++)
-        {
-            current = ReadSegment(current, segments[i], i, segments[i].Indexers.Count, ignoreCase);
-        }
-
+        if (segments.Count == 0) throw new PathException("Nothing to set (path points to the root?).");
+        for (var i = 0; i < segments.Count - 1; i++) current = ReadSegment(current, segments[i], i, segments[i].Indexers.Count, ignoreCase);
         var last = segments[^1];
         if (last.Indexers.Count == 0)
         {
@@ -81,7 +67,7 @@ public static partial class ObjectPath
     }
 
     static object CheckRoot(object? root, string? path) =>
-        root == null ? throw new PathException("Root object is null.")
+        root is null ? throw new PathException("Root object is null.")
         : string.IsNullOrWhiteSpace(path) ? throw new PathException("Path is empty.")
         : root;
 
@@ -94,16 +80,8 @@ public static partial class ObjectPath
     static object? ReadSegment(object? current, Segment segment, int index, int indexerCount, bool ignoreCase)
     {
         current = NotNull(current, segment, index);
-        if (segment.Member != null)
-        {
-            current = GetValue(GetFieldOrProperty(current, segment.Member, ignoreCase), current);
-        }
-
-        foreach (var indexer in segment.Indexers.Take(indexerCount))
-        {
-            current = ApplyIndexer(NotNull(current, indexer), indexer);
-        }
-
+        if (segment.Member is not null) current = GetValue(GetFieldOrProperty(current, segment.Member, ignoreCase), current);
+        foreach (var indexer in segment.Indexers.Take(indexerCount)) current = ApplyIndexer(NotNull(current, indexer), indexer);
         return current;
     }
 
@@ -128,17 +106,10 @@ public static partial class ObjectPath
         {
             throw new PathException($"Property '{member.Name}' is read-only.");
         }
-
         try
         {
-            if (member is FieldInfo field)
-            {
-                field.SetValue(target, ChangeTypeIfNeeded(newValue, field.FieldType));
-            }
-            else if (member is PropertyInfo property)
-            {
-                property.SetValue(target, ChangeTypeIfNeeded(newValue, property.PropertyType));
-            }
+            if (member is FieldInfo field) field.SetValue(target, ChangeTypeIfNeeded(newValue, field.FieldType));
+            else if (member is PropertyInfo property) property.SetValue(target, ChangeTypeIfNeeded(newValue, property.PropertyType));
         }
         catch (Exception fault)
         {
@@ -160,7 +131,6 @@ public static partial class ObjectPath
             case IDictionary dictionary:
                 return dictionary.Contains(indexer.Key) ? dictionary[indexer.Key] : null;
         }
-
         var item = FindIndexerProperty(target) ?? throw new PathException($"Type '{target.GetType().FullName}' is not indexable.");
         var key = ConvertKey(indexer, item.GetIndexParameters()[0].ParameterType);
         return InsideIndexer(() => item.GetValue(target, [key]));
@@ -183,13 +153,8 @@ public static partial class ObjectPath
                 };
                 return;
         }
-
         var item = FindIndexerProperty(target);
-        if (item is not { CanWrite: true })
-        {
-            throw new PathException($"Type '{target.GetType().FullName}' has no writable indexer.");
-        }
-
+        if (item is not { CanWrite: true }) throw new PathException($"Type '{target.GetType().FullName}' has no writable indexer.");
         var key = ConvertKey(indexer, item.GetIndexParameters()[0].ParameterType);
         var value = ChangeTypeIfNeeded(newValue, item.PropertyType);
         InsideIndexer<object?>(() =>
@@ -247,23 +212,15 @@ public static partial class ObjectPath
     static object? ChangeTypeIfNeeded(object? value, Type type)
     {
         var optional = Nullable.GetUnderlyingType(type);
-        if (value == null)
+        if (value is null)
         {
-            return optional != null || !type.IsValueType
+            return optional is not null || !type.IsValueType
                 ? null
                 : throw new InvalidCastException($"Cannot assign null to non-nullable value type '{type.FullName}'.");
         }
-        if (type.IsInstanceOfType(value))
-        {
-            return value;
-        }
-
+        if (type.IsInstanceOfType(value)) return value;
         type = optional ?? type;
-        if (!type.IsEnum)
-        {
-            return Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
-        }
-
+        if (!type.IsEnum) return Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
         return value is string name
             ? Enum.Parse(type, name, ignoreCase: true)
             : Enum.ToObject(type, Convert.ChangeType(value, Enum.GetUnderlyingType(type), CultureInfo.InvariantCulture));

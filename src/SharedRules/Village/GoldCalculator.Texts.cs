@@ -12,11 +12,7 @@ public sealed partial class GoldCalculator
     public static string GetResourceValueForUI(decimal value, string format = "0.##")
     {
         var postfix = 0;
-        for (; value > 1000 && postfix < ResourcePostfixes.Count - 1; postfix++)
-        {
-            value /= 1000;
-        }
-
+        for (; value > 1000 && postfix < ResourcePostfixes.Count - 1; postfix++) value /= 1000;
         return value.ToString(format, CultureInfo.InvariantCulture) + ResourcePostfixes[postfix];
     }
 
@@ -28,7 +24,6 @@ public sealed partial class GoldCalculator
             first /= 1_000_000;
             second /= 1_000_000;
         }
-
         return first == 0 ? 0 : Math.Clamp((float)first / second, 0, 1);
     }
 }

@@ -22,7 +22,6 @@ public sealed partial class GoldCalculator
                 sum = unchecked(sum + building.ServerData.income);
             }
         }
-
         statistic.IncomeBuildings = sum;
         var (change, totalChange) = RaiseRecord(statistic, sum, ref statistic.MaxIncomeBuildings);
         return Changes(statistic, before != sum || change != 0, totalChange) with { MaxIncomeBuildingsChange = change };
@@ -55,18 +54,13 @@ public sealed partial class GoldCalculator
         {
             return (ulong)rules.AmbassadorBuffCalculator.Evaluate(profile, ambassador, ambassador.Earnings);
         }
-
         var target = (ulong)rules.Config<EmbassyRewardsConfigDataProvider>(profile).embassyConfig[ambassador.Rarity].education_target;
         return target == 0 ? 0 : unchecked(ambassador.Earnings * (ulong)(slot.Progress + 1)) / target;
     }
 
     static (int Change, int TotalChange) RaiseRecord(StatisticServerData statistic, ulong income, ref ulong record)
     {
-        if (income <= record)
-        {
-            return (0, 0);
-        }
-
+        if (income <= record) return (0, 0);
         var (before, totalBefore) = (record, statistic.MaxIncome);
         record = income;
         statistic.MaxIncome = unchecked(statistic.MaxIncomeBuildings + statistic.MaxIncomeAmbassadors);

@@ -45,7 +45,6 @@ public sealed partial class GoldCalculator
         {
             return (long)server.employeeCount * config.GetEmployeeIncome(server.level);
         }
-
         LogUtil.LogError(this, $"[GoldCalculator] Can't find building config for {server.VillageBuildingType}");
         return 0;
     }
@@ -53,11 +52,7 @@ public sealed partial class GoldCalculator
     public decimal UpgradeBuildingIncomeBuff(VelmorinGameProfile profile, BuildingWrapper building)
     {
         var server = building.ServerData;
-        if (FindConfig(profile, server.VillageBuildingType) is { } config)
-        {
-            return config.GetIncomeMultiplier(server.level) - 1;
-        }
-
+        if (FindConfig(profile, server.VillageBuildingType) is { } config) return config.GetIncomeMultiplier(server.level) - 1;
         LogUtil.LogError(this, $"Can't find building config for {server.VillageBuildingType}");
         return 0;
     }
@@ -69,11 +64,7 @@ public sealed partial class GoldCalculator
     /// <summary>Gold a second of the taps that nobody has to do.</summary>
     public static ulong GetFarmAutoTapIncomeValue(VelmorinGameProfile profile, RulesHost rules)
     {
-        if (profile.Village.FindBuilding(VillageBuildingType.FishFarm) is not { } farm)
-        {
-            return 0;
-        }
-
+        if (profile.Village.FindBuilding(VillageBuildingType.FishFarm) is not { } farm) return 0;
         var config = rules.Config<VillageConfigDataProvider>(profile).buildings[VillageBuildingType.FishFarm];
         return (ulong)Math.Max(config.GetAutoTap(farm.level), 0) * (ulong)config.GetEmployeeIncome(farm.level);
     }
@@ -88,7 +79,6 @@ public sealed partial class GoldCalculator
             var multiplier = calculator.CalculateBuffValue(profile, building, calculator.FinalMultipliers);
             income += (ulong)Math.Floor(fellowPower / 1000 * (1 + multiplier));
         }
-
         return income;
     }
 
@@ -101,7 +91,6 @@ public sealed partial class GoldCalculator
         {
             buffs.RemoveAll(buff => buff.BuffId == MonthlyCardBuff);
         }
-
         return buffs;
     }
 

@@ -23,7 +23,6 @@ public sealed partial class VillageCommandProcessor
                 $"{now.ToISOFormat()} - {last.ToISOFormat()}");
             return;
         }
-
         var income = GoldCalculator.GetTotalGoldIncomeValue(profile) + GoldCalculator.GetFarmAutoTapIncomeValue(profile, Rules);
         profile.AddResource(ResourcesUtils.Gold, cmd.Count * income, Rules, cmd);
         profile.Resources.LastProducedGoldTime = cmd.ClientUtcDateTime;
@@ -52,7 +51,6 @@ public sealed partial class VillageCommandProcessor
             LogUtil.LogError(this, "[CollectResourceFromFarm] Player doesn't have enough time to collect resource from farm");
             return;
         }
-
         profile.Village.LastCollectFromFarmDateTime = cmd.ClientUtcDateTime;
         profile.AddResource(ResourcesUtils.Gold, (ulong)income, Rules, cmd);
         profile.Statistic.CollectResourceFromFarmTotal++;

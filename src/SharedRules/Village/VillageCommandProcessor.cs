@@ -60,12 +60,7 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             LogUtil.LogError(this, $"{cmd.VillageBuildingType} is already built");
             return;
         }
-
-        if (config.build_price != 0)
-        {
-            profile.SpendResource(ResourcesUtils.Gold, config.build_price, Rules, cmd);
-        }
-
+        if (config.build_price != 0) profile.SpendResource(ResourcesUtils.Gold, config.build_price, Rules, cmd);
         profile.Village.Buildings.Add(new() { VillageBuildingType = cmd.VillageBuildingType, level = 1, employeeCount = 1 });
         RefreshIncome(profile, cmd);
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, 1);
@@ -82,12 +77,7 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             LogUtil.LogError(this, $"configData.max_level >= serverData.level for {cmd.VillageBuildingType}");
             return;
         }
-
-        if (!profile.TrySpendResource(config.GetUpgradeIdCost(building.level), config.GetUpgradeCost(building.level), Rules, cmd))
-        {
-            return;
-        }
-
+        if (!profile.TrySpendResource(config.GetUpgradeIdCost(building.level), config.GetUpgradeCost(building.level), Rules, cmd)) return;
         building.level++;
         RefreshIncome(profile, cmd);
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.BuildingsLevel, 1);
@@ -102,7 +92,6 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             LogUtil.LogError(this, $"Can't hire {cmd.Count} employees for building {cmd.VillageBuildingType}");
             return;
         }
-
         var price = GetPriceToHire(config, building, Rules.Config<MathFunctions>(profile), cmd.Count);
         if (!profile.TrySpendResource(ResourcesUtils.Gold, price, Rules, cmd))
         {
@@ -112,7 +101,6 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             LogUtil.LogError(this, message);
             throw new InvalidOperationException(message);
         }
-
         building.employeeCount += cmd.Count;
         RefreshIncome(profile, cmd);
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, cmd.Count);
@@ -126,7 +114,6 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             LogUtil.LogError(this, $"Player doesn't have fellow {stranger}");
             return;
         }
-
         var hasChanged = false;
         foreach (var building in profile.Village.Buildings)
         {
@@ -140,11 +127,7 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
                 hasChanged |= building.fellows.RemoveAll(cmd.Fellows.Contains) > 0;
             }
         }
-
-        if (hasChanged)
-        {
-            RefreshIncome(profile, cmd);
-        }
+        if (hasChanged) RefreshIncome(profile, cmd);
     }
 
     void RefreshIncome(VelmorinGameProfile profile, CommandDataBase cmd) =>

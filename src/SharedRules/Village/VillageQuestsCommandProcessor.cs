@@ -38,21 +38,15 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
         if (profile.Village.VillageQuestId.TryGetValue(questType, out var currentId))
         {
             var current = quests.FindIndex(quest => quest.id == currentId);
-            if (current < 0)
-            {
-                return null;
-            }
-
+            if (current < 0) return null;
             var state = rules.QuestProgressController.GetQuestState(profile, quests[current].questConfigData);
             if (!state.IsCompleted)
             {
                 throw new InvalidOperationException(FormattableString.Invariant(
                     $"!_questsService.IsQuestCompleted(quest) id:[{currentId}], Progress:[{state.Progress}], TargetProgress:[{state.TargetProgress}]"));
             }
-
             (next, rewards) = (current + 1, CompletionRewards(profile, rules, quests[current]));
         }
-
         return next < quests.Count && quests[next].binaryQuestUnlock.IsUnlocked(profile, rules.QuestProgressController)
             ? new SelectNextVillageQuestData(quests[next].id, IsCircle: false, questType, rewards)
             : null;
@@ -61,26 +55,17 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
     static SelectNextVillageQuestData? SelectCircleQuest(VelmorinGameProfile profile, RulesHost rules, string questType)
     {
         var quests = rules.Config<VillageQuestsRoadmapCircleConfig>(profile).GetQuests(questType);
-        if (quests.Count == 0)
-        {
-            return null;
-        }
-
+        if (quests.Count == 0) return null;
         var current = profile.Village.VillageQuestIdInCircle.TryGetValue(questType, out var currentId)
             ? quests.FindIndex(quest => quest.id == currentId)
             : -1;
-        if (current < 0)
-        {
-            return new SelectNextVillageQuestData(quests[0].id, IsCircle: true, questType, []);
-        }
-
+        if (current < 0) return new SelectNextVillageQuestData(quests[0].id, IsCircle: true, questType, []);
         // Goals grow with every time around. What the badge shows is what has to be done.
         if (!rules.QuestProgressController.GetQuestState(profile, quests[current].questConfigData,
             profile.Village.VillageQuestCirclesCompletedCount).IsCompleted)
         {
             throw new InvalidOperationException(FormattableString.Invariant($"!_questsService.IsQuestCompleted(quest) id {currentId}"));
         }
-
         var next = (current + 1) % quests.Count;
         return new SelectNextVillageQuestData(quests[next].id, IsCircle: true, questType,
             CompletionRewards(profile, rules, quests[current]), CompletesCircle: next == 0);

@@ -13,11 +13,7 @@ public static class VillageUseItemsHelper
             .Select(building => building.VillageBuildingType)
             .Where(type => type.HasEmployeeIncome())
             .ToList();
-        if (candidates.Count == 0)
-        {
-            throw new InvalidOperationException("The village has no building that hires.");
-        }
-
+        if (candidates.Count == 0) throw new InvalidOperationException("The village has no building that hires.");
         var random = new DeterministicRandom(profile.RandomSeed);
         var cards = new OrderedDictionary<VillageBuildingType, ulong>();
         for (var i = 0UL; i < countUse; i++)
@@ -25,7 +21,6 @@ public static class VillageUseItemsHelper
             var type = candidates[random.Next(0, candidates.Count)];
             cards[type] = cards.GetValueOrDefault(type) + 1;
         }
-
         return cards.Select(building => new VillageHireCardResult(building.Key, building.Value)).ToList();
     }
 

@@ -79,9 +79,9 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
             int covered = 0;
             foreach (uint pixel in System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan())) if (pixel >> 24 == 255) covered++;
             Assert.True(covered > width * height / 8, $"{name}: {cells[i]} covers only {covered} of {width * height} pixels");
-            if (sheet != null) cell.Draw(sheet.Canvas, i % columns * width, i / columns * height, SKSamplingOptions.Default, null);
+            if (sheet is not null) cell.Draw(sheet.Canvas, i % columns * width, i / columns * height, SKSamplingOptions.Default, null);
         }
-        if (sheet == null) return;
+        if (sheet is null) return;
         using var image = sheet.Snapshot();
         Pictures.Keep(image, "figures/" + name);
     }

@@ -42,7 +42,7 @@ public sealed class AttributionTests
         test.Sdk.TrackLogin();
         await FrameLoop.Settle();
 
-        var bodies = test.Http.Requests.Where(r => r.Json != null).Select(r => r.Json!).ToList();
+        var bodies = test.Http.Requests.Where(r => r.Json is not null).Select(r => r.Json!).ToList();
         Assert.Contains("""
             "auth_id":"","partner":"",
             """, bodies[0]);

@@ -39,7 +39,7 @@ public sealed class PrefsAuthStorageTests
     public void An_unreadable_token_counts_as_missing_and_stays(string? stored)
     {
         Open("old salt").SaveRefreshToken("abc");
-        if (stored != null) store.SetString("quillora_refresh_token", stored);
+        if (stored is not null) store.SetString("quillora_refresh_token", stored);
 
         Assert.Null(Open("salt").LoadRefreshToken());
 

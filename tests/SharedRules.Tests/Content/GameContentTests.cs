@@ -28,14 +28,8 @@ public sealed class GameContentTests
 
         Assert.All(rules.Config<SkillsDataProvider>(DualRun.NewPlayer()).Skills.Values, skill =>
         {
-            if (skill.BuffTarget!.Category == BuffCategory.Resource)
-            {
-                Assert.Subset(commands, skill.BuffType.Split(',').ToHashSet());
-            }
-            else
-            {
-                Assert.Contains(skill.BuffType, BuffTypeRegistry.GetNamesFor(skill.BuffTarget.Category));
-            }
+            if (skill.BuffTarget!.Category == BuffCategory.Resource) Assert.Subset(commands, skill.BuffType.Split(',').ToHashSet());
+            else Assert.Contains(skill.BuffType, BuffTypeRegistry.GetNamesFor(skill.BuffTarget.Category));
         });
     }
 

@@ -62,11 +62,7 @@ public sealed class FellowPowerTests
     public void Skins_bring_skills_and_effects_whether_worn_or_not(int level, int skinLevel, int ann, int bob)
     {
         var run = FellowSample.Player(new() { Id = "ann", Level = level }, new() { Id = "bob" });
-        if (skinLevel > 0)
-        {
-            run.Profile.Fellows.OwnedSkins = new() { ["ann"] = new() { ["gala"] = new() { Level = skinLevel } } };
-        }
-
+        if (skinLevel > 0) run.Profile.Fellows.OwnedSkins = new() { ["ann"] = new() { ["gala"] = new() { Level = skinLevel } } };
         Assert.Equal((ann, bob), (run.Aptitude("ann"), run.Aptitude("bob")));
     }
 

@@ -29,25 +29,13 @@ sealed partial class FirstDayPlayer
 
     bool Sail()
     {
-        if (Mile == Miles)
-        {
-            return Negotiate();
-        }
-
-        if (!Pay(ResourcesUtils.Gold, MilePrice))
-        {
-            return false;
-        }
-
+        if (Mile == Miles) return Negotiate();
+        if (!Pay(ResourcesUtils.Gold, MilePrice)) return false;
         // Now and then a mile counts twice.
         Gain(ResourcesUtils.FellowXp, MileExperience[Stage - 1] * (0.4 + 0.06 * Mile) * 1.15);
         Gain(ResourcesUtils.Fame, Constants.stage_fame_for_movement);
         var isEventful = Constants.stage_random_event_steps.Contains(Mile + 1);
-        if (isEventful)
-        {
-            Find(SeaFinds[random.Next(SeaFinds.Length)]);
-        }
-
+        if (isEventful) Find(SeaFinds[random.Next(SeaFinds.Length)]);
         run.Change((player, _) => (player.Stage.inner_id, player.Stage.step) = ((ulong)(Mile + 1) / 4 + 1, (ulong)(Mile + 1) % 4));
         Take(2.5 + (isEventful ? 7 : 0) + (Mile % 8 == 1 ? 20 : 0));
         return true;
@@ -59,11 +47,7 @@ sealed partial class FirstDayPlayer
         while (Profile.Statistic.FellowPower * (1 + 0.1 * soups) < Constants.stage_negotiate_power_constant_values[Stage - 1])
         {
             var price = new MathExpression($"stage_gold_buff_price({Stage})*stage_gold_buff_price_up({soups + 1})", functions).Evaluate(0);
-            if (soups == 5 || !Pay(ResourcesUtils.Gold, price))
-            {
-                return false;
-            }
-
+            if (soups == 5 || !Pay(ResourcesUtils.Gold, price)) return false;
             soups++;
         }
 
@@ -83,11 +67,7 @@ sealed partial class FirstDayPlayer
 
     bool Walk(int most = int.MaxValue)
     {
-        if (Quest < 25)
-        {
-            return false;
-        }
-
+        if (Quest < 25) return false;
         run.Run(new RestoreResourceCommand());
         var hasWalked = false;
         for (; most > 0 && Pay(ResourcesUtils.RoamingEnergy, 1); most--)
@@ -106,11 +86,7 @@ sealed partial class FirstDayPlayer
     /// <summary>The people whom an outing brings begin to learn at the embassy.</summary>
     void TakeIn(FamilyDateCommand.DateResult outing)
     {
-        if (outing.AmbassadorCount == 0)
-        {
-            return;
-        }
-
+        if (outing.AmbassadorCount == 0) return;
         var rank = run.Rules.Config<ProfileConfigsProvider>(Profile).profileLevels[Profile.Profile.PlayerRank];
         Profile.TryGetFamily(outing.FamilyId, out var member);
         var rarity = run.Rules.FamilyModule.GetAmbassadorRarity(Profile, member!.Bond);
@@ -122,11 +98,7 @@ sealed partial class FirstDayPlayer
         {
             var slots = player.Village.VillageEmbassySlots;
             var slot = slots.Find(slot => slot.Ids.Count == 0 && slot.SlotId < slots.Count);
-            if (slot is null)
-            {
-                slots.Add(slot = new() { SlotId = slots.Count });
-            }
-
+            if (slot is null) slots.Add(slot = new() { SlotId = slots.Count });
             (slot.Rarity, slot.Progress) = (rarity, 0);
             foreach (var coreType in coreTypes)
             {
@@ -185,11 +157,7 @@ sealed partial class FirstDayPlayer
     /// <summary>About eight talks a day find their way into a visit.</summary>
     bool Fight()
     {
-        if (Quest < 37 || Profile.PvPData.TotalFightsCount >= 1 + now / 86400 * 8)
-        {
-            return false;
-        }
-
+        if (Quest < 37 || Profile.PvPData.TotalFightsCount >= 1 + now / 86400 * 8) return false;
         run.Change((player, _) =>
         {
             player.PvPData.TotalFightsCount++;
@@ -202,11 +170,7 @@ sealed partial class FirstDayPlayer
     /// <summary>A graduate finds a partner.</summary>
     bool Marry()
     {
-        if (Quest < 39 || Profile.Village.Ambassadors is not [{ PairInfo: "" }, ..])
-        {
-            return false;
-        }
-
+        if (Quest < 39 || Profile.Village.Ambassadors is not [{ PairInfo: "" }, ..]) return false;
         run.Change((player, _) => player.Village.Ambassadors[0].PairInfo = "Pair");
         Take(15);
         return true;
@@ -214,11 +178,7 @@ sealed partial class FirstDayPlayer
 
     bool Pay(string resourceId, double price)
     {
-        if (Owned(resourceId) < price)
-        {
-            return false;
-        }
-
+        if (Owned(resourceId) < price) return false;
         run.Run(new SpendResourceCommand_FORTESTS { ResourceId = resourceId, Count = (ulong)price });
         return true;
     }

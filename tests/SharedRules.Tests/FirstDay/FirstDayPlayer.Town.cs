@@ -16,11 +16,7 @@ sealed partial class FirstDayPlayer
     bool Build(VillageBuildingType type)
     {
         var isBuilt = CanBuild(type) && Try(new AddVillageBuildingCommand { VillageBuildingType = type }, () => Profile.Village.Buildings.Count, 6);
-        if (isBuilt)
-        {
-            AssignFellows();
-        }
-
+        if (isBuilt) AssignFellows();
         return isBuilt;
     }
 
@@ -70,11 +66,7 @@ sealed partial class FirstDayPlayer
         var questPrice = GetQuestPrice();
         var patience = questPrice > 0 && questPrice < gold + Income * 60 ? 60 : 3600 + now / 8;
         var purchases = GetPurchases().OrderBy(purchase => purchase.PaysBackIn).ToList();
-        if (purchases.Exists(purchase => purchase.PaysBackIn < patience && purchase.Price <= gold * share && purchase.Buy()))
-        {
-            return true;
-        }
-
+        if (purchases.Exists(purchase => purchase.PaysBackIn < patience && purchase.Price <= gold * share && purchase.Buy())) return true;
         var reserve = purchases.Where(purchase => purchase.PaysBackIn < 300).Select(purchase => purchase.Price).DefaultIfEmpty().Min();
         var savesForBuilding = questPrice > 0 && Goal.quest_type == "build_building_total";
         return Quest > 7 && !savesForBuilding && MilePrice + reserve / 2 < gold * share && Sail();
@@ -172,11 +164,7 @@ sealed partial class FirstDayPlayer
 
     bool UseItems()
     {
-        if (Quest < 9)
-        {
-            return false;
-        }
-
+        if (Quest < 9) return false;
         var fellow = Profile.Fellows.Collection![0].Id;
         var member = Profile.Family.Collection!.MinBy(member => run.Rules.FamilyModule.GetIntimacy(Profile, member))?.Id ?? "";
         string[] insights = ["insight_diligent", "insight_informed", "insight_brave", "insight_inspiring", "insight_unfettered"];
@@ -195,11 +183,7 @@ sealed partial class FirstDayPlayer
     /// <summary>Outings with those who live in the house, while there is room for the people whom they bring.</summary>
     bool GoOut(int most = int.MaxValue)
     {
-        if (Quest < 18)
-        {
-            return false;
-        }
-
+        if (Quest < 18) return false;
         run.Run(new RestoreResourceCommand());
         var hasGone = false;
         for (; most > 0 && Owned(ResourcesUtils.DateEnergy) > 0 && (Goal.quest_type.Contains("dates") || HasRoom()); most--)

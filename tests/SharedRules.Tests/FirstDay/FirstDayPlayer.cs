@@ -72,11 +72,7 @@ sealed partial class FirstDayPlayer
 
     bool ClaimQuest()
     {
-        if (!run.Rules.QuestProgressController.GetQuestState(Profile, CurrentQuest.questConfigData).IsCompleted)
-        {
-            return false;
-        }
-
+        if (!run.Rules.QuestProgressController.GetQuestState(Profile, CurrentQuest.questConfigData).IsCompleted) return false;
         run.Run(new SelectNextVillageQuestCommand { Type = QuestLine });
         // At first every task is new and wants to be read.
         Take(Quest < 45 ? 13 : 3);
@@ -85,17 +81,9 @@ sealed partial class FirstDayPlayer
 
     bool Rise()
     {
-        if (!Try(new UpgradeProfileCommand(), () => Profile.Profile.PlayerRank, 8))
-        {
-            return false;
-        }
-
+        if (!Try(new UpgradeProfileCommand(), () => Profile.Profile.PlayerRank, 8)) return false;
         var rank = run.Rules.Config<ProfileConfigsProvider>(Profile).profileLevels[Profile.Profile.PlayerRank];
-        if (rank.fellow_id.Length > 0)
-        {
-            run.Run(new ProfileAddFellowForRankCommand { FellowId = rank.fellow_id });
-        }
-
+        if (rank.fellow_id.Length > 0) run.Run(new ProfileAddFellowForRankCommand { FellowId = rank.fellow_id });
         return true;
     }
 
@@ -131,11 +119,7 @@ sealed partial class FirstDayPlayer
         var before = measure();
         run.Try(command);
         var hasWorked = measure() > before;
-        if (hasWorked)
-        {
-            Take(seconds);
-        }
-
+        if (hasWorked) Take(seconds);
         return hasWorked;
     }
 
@@ -146,10 +130,7 @@ sealed partial class FirstDayPlayer
         var unknown = people - Reached.Keys.Count(Profile.HasFellow) - Reached.Keys.Count(Profile.HasFamily);
         Pass((seconds + 30 * unknown) * Pace);
         Remember();
-        if (unknown > 0)
-        {
-            AssignFellows();
-        }
+        if (unknown > 0) AssignFellows();
     }
 
     void Pass(double seconds)
@@ -171,10 +152,7 @@ sealed partial class FirstDayPlayer
             .. Profile.Fellows.Collection!.Select(fellow => fellow.Id), .. Profile.Family.Collection!.Select(member => member.Id),
             .. Profile.Fellows.Collection!.Where(fellow => fellow.LastLimitBreakLevel > 0).Select(fellow => $"limit break {fellow.LastLimitBreakLevel}"),
         ];
-        foreach (var what in reached)
-        {
-            Reached.TryAdd(what, (now - away) / 60);
-        }
+        foreach (var what in reached) Reached.TryAdd(what, (now - away) / 60);
     }
 
     ulong Owned(string resourceId) => Profile.GetResourceCount(resourceId, run.Rules);

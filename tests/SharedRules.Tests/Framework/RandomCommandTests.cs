@@ -51,10 +51,7 @@ public sealed class RandomCommandTests
             try
             {
                 run.Try(command);
-                if (i % compareEvery == 0)
-                {
-                    run.AssertEqual();
-                }
+                if (i % compareEvery == 0) run.AssertEqual();
             }
             catch (Exception fault) when (compareEvery == 1)
             {

@@ -162,11 +162,7 @@ public sealed class ConditionTests
         var sample = ConditionSample.Create();
         var direct = sample.Profile.LoveDirect.Directs!["chat_tamsin"];
         direct.CurrentStep = currentStep;
-        if (answer is not null)
-        {
-            direct.CompletedSteps["2"] = answer;
-        }
-
+        if (answer is not null) direct.CompletedSteps["2"] = answer;
         Assert.Equal(isCompleted, new BinaryQuest("lovedirect_step_completed;2;chat_tamsin")
             .IsUnlocked(sample.Profile, sample.Rules.QuestProgressController));
     }

@@ -21,11 +21,7 @@ public sealed class ResourceCommandTests
     static UseSelectCommand Choose(string id, params (string Id, int Count)[] choices)
     {
         var command = new UseSelectCommand { ResourceId = id };
-        foreach (var (chosen, count) in choices)
-        {
-            command.ExchangeResources[chosen] = count;
-        }
-
+        foreach (var (chosen, count) in choices) command.ExchangeResources[chosen] = count;
         return command;
     }
 

@@ -11,7 +11,7 @@ static class AgePage
 
     public static void Map(WebApplication app, PortalStore store)
     {
-        app.MapGet(Path, (HttpRequest request) => Player(request, store) == null ? Page.Expired() : Ask());
+        app.MapGet(Path, (HttpRequest request) => Player(request, store) is null ? Page.Expired() : Ask());
 
         app.MapForm(Path, (request, form) =>
         {

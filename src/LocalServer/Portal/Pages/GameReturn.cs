@@ -9,7 +9,7 @@ namespace Velmorin.LocalServer.Portal.Pages;
 /// </summary>
 static class GameReturn
 {
-    public static bool IsKnown(HttpRequest request) => Find(request) != null;
+    public static bool IsKnown(HttpRequest request) => Find(request) is not null;
 
     /// <summary>Sends the browser back with these pairs.</summary>
     public static IResult To(HttpRequest request, params (string Key, string Value)[] pairs) =>

@@ -9,11 +9,7 @@ public sealed class BattlePassSkinsOverrideConfigData
     public BattlePassSkinsOverrideConfigData(string text)
     {
         var colon = text.IndexOf(':');
-        if (colon < 0)
-        {
-            throw new FormatException($"\"{text}\" has not the form pass:skin,skin");
-        }
-
+        if (colon < 0) throw new FormatException($"\"{text}\" has not the form pass:skin,skin");
         id = text[..colon];
         skin_ids = CollectionUtils.StringToStringList(text[(colon + 1)..], ',');
     }

@@ -12,28 +12,18 @@ public static class Events1ButtonUtilsShared
     {
         foreach (var id in profile.ActivitiesData.Activities.Keys)
         {
-            if (clientActivities.activities.TryGetValue(id, out var activity) && Find(activity.activity_name) is { } found)
-            {
-                return found;
-            }
+            if (clientActivities.activities.TryGetValue(id, out var activity) && Find(activity.activity_name) is { } found) return found;
         }
-
         Events1ButtonConfigData? ending = null;
         foreach (var (id, running) in profile.ActivitiesData.ServerActivities)
         {
-            if (!serverActivities.activities.TryGetValue(id, out var activity) || Find(activity.activity_name) is not { } found)
-            {
-                continue;
-            }
-
+            if (!serverActivities.activities.TryGetValue(id, out var activity) || Find(activity.activity_name) is not { } found) continue;
             if (activity.claim_rewards_duration < 1 || running.GetEndTime() - utcNow >= TimeSpan.FromSeconds(activity.claim_rewards_duration))
             {
                 return found;
             }
-
             ending = found;
         }
-
         return ending;
 
         Events1ButtonConfigData? Find(string activityName) =>

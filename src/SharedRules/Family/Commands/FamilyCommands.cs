@@ -46,11 +46,7 @@ public sealed class FamilyGiftCommand : CommandDataBase
 
     public override bool Merge(CommandDataBase anotherCommandDataBase)
     {
-        if (anotherCommandDataBase is not FamilyGiftCommand later || later.Id != Id || later.GiftId != GiftId)
-        {
-            return false;
-        }
-
+        if (anotherCommandDataBase is not FamilyGiftCommand later || later.Id != Id || later.GiftId != GiftId) return false;
         ClientUtcDateTime = later.ClientUtcDateTime;
         Count += later.Count;
         return true;

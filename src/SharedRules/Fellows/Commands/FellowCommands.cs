@@ -11,11 +11,7 @@ public sealed class FellowLevelUpCommand : CommandDataBase
 
     public override bool Merge(CommandDataBase anotherCommandDataBase)
     {
-        if (anotherCommandDataBase is not FellowLevelUpCommand later || later.Id != Id)
-        {
-            return false;
-        }
-
+        if (anotherCommandDataBase is not FellowLevelUpCommand later || later.Id != Id) return false;
         ClientUtcDateTime = later.ClientUtcDateTime;
         Levels += later.Levels;
         return true;

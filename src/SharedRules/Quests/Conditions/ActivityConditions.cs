@@ -38,10 +38,7 @@ static class ActivityConditions
         var configs = condition.Config<ClientActivitiesConfigProvider>().activities;
         foreach (var activity in condition.Profile.ActivitiesData.Activities.Values)
         {
-            if (configs.TryGetValue(activity.Id, out var config))
-            {
-                yield return (activity, config);
-            }
+            if (configs.TryGetValue(activity.Id, out var config)) yield return (activity, config);
         }
     }
 
@@ -62,11 +59,7 @@ static class ActivityConditions
     static bool LastDayQuestWaits(Condition condition)
     {
         var quests = condition.Profile.QuestsData.Quests;
-        if (condition.Profile.Statistic.LastDayDailyQuest is not { } days)
-        {
-            return quests.Count > 0;
-        }
-
+        if (condition.Profile.Statistic.LastDayDailyQuest is not { } days) return quests.Count > 0;
         return quests.Exists(quest => quest.Type == condition.Type &&
                 quest.Id.ToString(CultureInfo.InvariantCulture) == condition.Modulation) &&
             (!days.TryGetValue(condition.Modulation, out var day) || DateTimeUtils.IsDayChanged(condition.Now, day.ToDateTimeISOFormat()));

@@ -35,11 +35,7 @@ sealed class Condition(RulesHost rules, VelmorinGameProfile profile, QuestProgre
     {
         var count = format.AsSpan().Count('/') + 1;
         var parts = Modulation.Split('/', count);
-        if (parts.Length == count && parts[^1].Length > 0)
-        {
-            return parts;
-        }
-
+        if (parts.Length == count && parts[^1].Length > 0) return parts;
         FaultyModulation(format, example);
         return null;
     }
@@ -50,11 +46,7 @@ sealed class Condition(RulesHost rules, VelmorinGameProfile profile, QuestProgre
     /// <summary>The member of that name; null with a log line when there is none.</summary>
     public T? Names<T>(string text, string what) where T : struct, Enum
     {
-        if (EnumParser<T>.TryConvert(text, out var member))
-        {
-            return member;
-        }
-
+        if (EnumParser<T>.TryConvert(text, out var member)) return member;
         Fault($"couldn't parse {what} \"{text}\" in modulation \"{Modulation}\"!");
         return null;
     }

@@ -51,7 +51,6 @@ static class FamilyConditions
             condition.Fault($"Couldn't find config data for family {id}!");
             return false;
         }
-
         return condition.Profile.TryGetFamily(id, out member);
     }
 
@@ -75,13 +74,11 @@ static class FamilyConditions
         {
             return null;
         }
-
         if (condition.Config<SkillsDataProvider>().Skills.GetValueOrDefault(skillId) is not { } skill)
         {
             condition.Fault($"Couldn't find skill data for skill {skillId}!");
             return null;
         }
-
         return (ulong)level(member, skill);
     }
 
@@ -91,11 +88,7 @@ static class FamilyConditions
     static ulong Dates(Condition condition)
     {
         var dates = condition.Profile.Statistic.FamilyDatesTotal;
-        if (!condition.HasModulation)
-        {
-            return dates.Values.Total(member => member.Values.Total(count => count));
-        }
-
+        if (!condition.HasModulation) return dates.Values.Total(member => member.Values.Total(count => count));
         var parts = condition.Modulation.Split('/', 2);
         return !dates.TryGetValue(parts[0], out var ofMember) ? 0
             : parts is [_, var date] ? ofMember.GetValueOrDefault(date)

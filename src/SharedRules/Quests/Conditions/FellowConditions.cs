@@ -42,17 +42,12 @@ static class FellowConditions
 
     static bool HasRarity(Condition condition)
     {
-        if (condition.Parts("fellowId/rarity", "tamsin/SSRp") is not [var id, var rarity])
-        {
-            return false;
-        }
-
+        if (condition.Parts("fellowId/rarity", "tamsin/SSRp") is not [var id, var rarity]) return false;
         if (condition.Config<FellowDataProvider>().GetConfigData(id) is not { } config)
         {
             condition.Fault($"Couldn't find config data for fellow {id}!");
             return false;
         }
-
         return condition.Profile.TryGetFellow(id, out var fellow) && condition.Names<FellowRarity>(rarity, "rarity") is { } least &&
             condition.Config<FellowCommonDataProvider>().GetRarity(config, fellow.StellaLevel, out _) >= least;
     }

@@ -35,21 +35,15 @@ static class PlayerConditions
             condition.FaultyModulation("directId/stepId", "chat_tamsin with the value 2");
             return false;
         }
-
         var step = (int)condition.Value;
         var direct = condition.Profile.LoveDirect.Directs?.GetValueOrDefault(directId) ?? new LoveDirectDialogueServerData();
-        if (direct.CurrentStep != step)
-        {
-            return direct.CurrentStep > step;
-        }
-
+        if (direct.CurrentStep != step) return direct.CurrentStep > step;
         var steps = condition.Config<LoveDirectStepsDataProvider>().Directs.GetValueOrDefault(directId)?.Steps ?? [];
         if (step < 1 || step > steps.Count)
         {
             condition.Fault($"step {step} for direct {directId} not found in LoveDirectStepsDataProvider");
             return false;
         }
-
         return steps[step - 1].StepType == LoveDirectStepType.npc ||
             !string.IsNullOrEmpty(direct.CompletedSteps.GetValueOrDefault(step.ToString(CultureInfo.InvariantCulture)));
     }

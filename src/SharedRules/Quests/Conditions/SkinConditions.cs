@@ -9,11 +9,7 @@ static class SkinConditions
     {
         types.Count("skin_level_total", condition =>
         {
-            if (condition.HasModulation)
-            {
-                return FindSkin(condition) is var (kind, skin) ? (ulong)Level(condition, kind, skin) : null;
-            }
-
+            if (condition.HasModulation) return FindSkin(condition) is var (kind, skin) ? (ulong)Level(condition, kind, skin) : null;
             var fellows = condition.Profile.Fellows.Collection?.Select(fellow => ("fellow", fellow.Id)) ?? [];
             var members = condition.Profile.Family.Collection?.Select(member => ("family", member.Id)) ?? [];
             return (ulong)fellows.Concat(members)
@@ -26,13 +22,11 @@ static class SkinConditions
                 condition.Fault($"seen_skin_total works only with modulation. Format should be {Format}, e.g. {Example}");
                 return condition.State(0, condition.Value);
             }
-
             if (condition.Modulation.Split('/', 3) is ["fellow" or "family", _, _] and var parts &&
                 condition.Profile.Statistic.SeenSkins.Intersect([string.Join('_', parts), $"{parts[0]}skin_{parts[1]}_{parts[2]}"]).Any())
             {
                 return condition.State(1, 1);
             }
-
             return FindSkin(condition) is var (kind, skin)
                 ? condition.State(OwnedLevel(condition, kind, skin) is null ? 0UL : 1, condition.Value)
                 : ConditionTypes.Never(condition);
@@ -42,18 +36,13 @@ static class SkinConditions
     /// <summary>Null when there is no such skin.</summary>
     static (string Kind, CharacterSkinData Skin)? FindSkin(Condition condition)
     {
-        if (condition.Parts(Format, Example) is not [var kind, var id, var skinId])
-        {
-            return null;
-        }
-
+        if (condition.Parts(Format, Example) is not [var kind, var id, var skinId]) return null;
         if (kind is not ("fellow" or "family"))
         {
             condition.Fault($"invalid character type \"{kind}\" for {condition.Type}: \"{condition.Modulation}\". " +
                 "Character type should be \"fellow\" or \"family\"");
             return null;
         }
-
         return Skins(condition, kind, id).FirstOrDefault(skin => skin.SkinId == skinId) is { } found ? (kind, found) : null;
     }
 

@@ -45,16 +45,9 @@ public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataP
         var requires = new Dictionary<string, string>();
         foreach (var piece in text.Split(',', StringSplitOptions.TrimEntries))
         {
-            if (piece.Split('/', 2) is [var slot, var item])
-            {
-                requires.TryAdd(slot, item);
-            }
-            else
-            {
-                LogUtil.LogError(this, $"Invalid requires format {piece}, skipping");
-            }
+            if (piece.Split('/', 2) is [var slot, var item]) requires.TryAdd(slot, item);
+            else LogUtil.LogError(this, $"Invalid requires format {piece}, skipping");
         }
-
         return requires;
     }
 }

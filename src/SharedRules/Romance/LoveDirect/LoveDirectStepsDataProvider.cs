@@ -26,7 +26,6 @@ public sealed class LoveDirectStepsDataProvider : IConfigDataProvider
                 step.PriceResource = resource.Trim();
                 step.PriceAmount = row.Read("price", _ => ulong.Parse(amount, NumberStyles.Integer, CultureInfo.InvariantCulture));
             }
-
             Directs.TryAdd(step.DirectId, new LoveDirectStepsData());
             var steps = Directs[step.DirectId].Steps;
             steps.Add(step);

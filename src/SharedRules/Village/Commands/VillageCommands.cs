@@ -23,7 +23,6 @@ public sealed class HireVillageBuildingCommand : CommandDataBase
         {
             return false;
         }
-
         ClientUtcDateTime = later.ClientUtcDateTime;
         Count += later.Count;
         return true;
@@ -45,11 +44,7 @@ public sealed class ProduceGoldCommand : CommandDataBase
 
     public override bool Merge(CommandDataBase anotherCommandDataBase)
     {
-        if (anotherCommandDataBase is not ProduceGoldCommand later)
-        {
-            return false;
-        }
-
+        if (anotherCommandDataBase is not ProduceGoldCommand later) return false;
         ClientUtcDateTime = later.ClientUtcDateTime;
         Count += later.Count;
         return true;
