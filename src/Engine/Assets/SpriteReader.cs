@@ -50,8 +50,7 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     {
         if (!content.Has(file)) return null;
         // Decoded now and here, not in the middle of the frame that first draws it.
-        using var data = SKData.Create(content.PathOf(file));
-        using var encoded = SKImage.FromEncodedData(data) ?? throw new InvalidDataException($"{file} is no picture.");
+        using var encoded = SKImage.FromEncodedData(content.PathOf(file)) ?? throw new InvalidDataException($"{file} is no picture.");
         return encoded.ToRasterImage(true);
     }
 

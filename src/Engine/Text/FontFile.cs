@@ -17,7 +17,7 @@ internal sealed class FontFile : IDisposable
 
     public FontFile(string path)
     {
-        data = SKData.Create(path);
+        data = SKData.Create(path) ?? throw new InvalidDataException($"'{path}' is empty.");
         typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException($"'{path}' is no font.");
         using var blob = new Blob(data.Data, (int)data.Size, MemoryMode.ReadOnly);
         using var face = new Face(blob, 0);
