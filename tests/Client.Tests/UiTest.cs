@@ -5,12 +5,7 @@ namespace Velmorin.Client.Tests;
 /// <summary>A game without a window, with fonts, texts and a window manager: what every test of the screen starts from.</summary>
 public abstract class UiTest : IDisposable
 {
-    /// <summary>The game's own texts, read once for all tests.</summary>
-    static readonly Lazy<ConfigService> texts = new(() =>
-    {
-        var table = new LanguageDataProvider();
-        return new ConfigService(table.Fill(Sheet.Load(ContentFolder.Find().PathOf("sheets"), table.SheetName)));
-    });
+    static readonly Lazy<ConfigService> sheets = new(() => ConfigLoader.Load(ContentFolder.Find().PathOf("sheets")));
 
     readonly IServiceProvider provider;
 
@@ -33,6 +28,9 @@ public abstract class UiTest : IDisposable
         Windows = new WindowManager(Game, Container, Loader, Tutorial, NetworkError);
     }
 
+    /// <summary>The game's own sheets and texts, read once for all tests.</summary>
+    protected static ConfigService Sheets => sheets.Value;
+
     protected T Service<T>() where T : notnull => provider.GetRequiredService<T>();
 
     protected HeadlessHost Host { get; } = new();
@@ -40,7 +38,7 @@ public abstract class UiTest : IDisposable
     protected Game Game => Host.Game;
 
     /// <summary>English, or the language of VELMORIN_LANGUAGE: to see whether all texts of the gallery fit.</summary>
-    protected LocalizationManager Localization { get; } = new(texts.Value, new PlayerPrefsWrapper(new MemoryStore()), new Device("", "en", "1.1.0", ""));
+    protected LocalizationManager Localization { get; } = new(Sheets, new PlayerPrefsWrapper(new MemoryStore()), new Device("", "en", "1.1.0", ""));
 
     protected WindowContainer Container { get; }
 

@@ -165,8 +165,7 @@ public sealed class AssetLoaderTests : UiTest
     [Fact]
     public async Task The_heroine_wears_what_the_player_chose_in_the_players_colours()
     {
-        var sheets = ConfigLoader.Load(ContentFolder.Find().PathOf("sheets"));
-        var (colors, slots) = (sheets.GetConfigDataProvider<CharacterCustomizationColorsConfigDataProvider>(), sheets.GetConfigDataProvider<CharacterCustomizationSlotsConfigDataProvider>());
+        var (colors, slots) = (Sheets.GetConfigDataProvider<CharacterCustomizationColorsConfigDataProvider>(), Sheets.GetConfigDataProvider<CharacterCustomizationSlotsConfigDataProvider>());
         var profile = new VelmorinGameProfile();
         var setting = CharacterCustomizationUtils.DefaultCustomizationSetting();
         profile.CharacterCustomization.Settings["Dirodevad"] = setting;
