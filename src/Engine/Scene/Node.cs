@@ -4,7 +4,8 @@ namespace Velmorin.Engine.Scene;
 
 /// <summary>
 /// An object of the scene: a name, a place, children. What a screen shows is the tree of its nodes.
-/// This file holds the tree; <c>Node.Life</c> the callbacks, <c>Node.Rectangle</c> the place, <c>Node.Looks</c> the drawing.
+/// This file holds the tree; <c>Node.Life</c> the callbacks, <c>Node.Rectangle</c> the place,
+/// <c>Node.Layout</c> the size that follows from the content, <c>Node.Looks</c> the drawing, <c>Node.Pointer</c> the pointer.
 /// </summary>
 public partial class Node : IEnumerable<Node>
 {
