@@ -1,6 +1,6 @@
 // What windows are written with. The projects that test and measure windows compile this file too.
-global using System.Numerics;
 global using SkiaSharp;
+global using System.Numerics;
 global using Velmorin.Client.Shell;
 global using Velmorin.Client.Ui.Assets;
 global using Velmorin.Client.Ui.Blurring;
@@ -10,7 +10,6 @@ global using Velmorin.Client.Ui.Dialogs;
 global using Velmorin.Client.Ui.Effects;
 global using Velmorin.Client.Ui.Gate;
 global using Velmorin.Client.Ui.Localization;
-global using Velmorin.Client.Ui.Pictures;
 global using Velmorin.Client.Ui.Pooling;
 global using Velmorin.Client.Ui.Resources;
 global using Velmorin.Client.Ui.Rewards;
@@ -20,7 +19,6 @@ global using Velmorin.Client.Ui.States;
 global using Velmorin.Client.Ui.Theme;
 global using Velmorin.Client.Ui.Tooltip;
 global using Velmorin.Client.Ui.Windows;
-global using Velmorin.Engine;
 global using Velmorin.Engine.Assets;
 global using Velmorin.Engine.Drawing;
 global using Velmorin.Engine.Figures;
@@ -35,3 +33,4 @@ global using Velmorin.Engine.Sound;
 global using Velmorin.Engine.Storage;
 global using Velmorin.Engine.Text;
 global using Velmorin.Engine.Tweens;
+global using Velmorin.Engine;

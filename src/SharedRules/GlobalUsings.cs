@@ -1,4 +1,4 @@
-// One line for every folder of the rules. The projects that use the rules compile this file too.
+// One line for each folder with something that others use. The projects that use the rules compile this file too.
 global using System.Diagnostics.CodeAnalysis;
 global using System.Globalization;
 global using Velmorin.SharedRules.Activities.Achievements.Commands;
@@ -32,8 +32,8 @@ global using Velmorin.SharedRules.Buffs;
 global using Velmorin.SharedRules.ChanceEvents.Barrel.Commands;
 global using Velmorin.SharedRules.ChanceEvents.Barrel;
 global using Velmorin.SharedRules.ChanceEvents.Commands;
-global using Velmorin.SharedRules.ChanceEvents.Pachinko.Commands;
 global using Velmorin.SharedRules.ChanceEvents.OneButton;
+global using Velmorin.SharedRules.ChanceEvents.Pachinko.Commands;
 global using Velmorin.SharedRules.ChanceEvents.Pachinko;
 global using Velmorin.SharedRules.ChanceEvents.Slots.Commands;
 global using Velmorin.SharedRules.ChanceEvents.Slots;
@@ -41,8 +41,8 @@ global using Velmorin.SharedRules.ChanceEvents;
 global using Velmorin.SharedRules.Characters;
 global using Velmorin.SharedRules.Config;
 global using Velmorin.SharedRules.Dialogue;
-global using Velmorin.SharedRules.Family;
 global using Velmorin.SharedRules.Family.Commands;
+global using Velmorin.SharedRules.Family;
 global using Velmorin.SharedRules.Fellows.Commands;
 global using Velmorin.SharedRules.Fellows;
 global using Velmorin.SharedRules.Formula;

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>As high as its content, up to a limit: then a list inside begins to scroll.</summary>
 public sealed class MaxHeightContentSizeFitter : Stack

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui.Controls;
 
 /// <summary>Takes the pointer inside a hexagon and draws nothing.</summary>
 public sealed class HexRaycastGraphic : Node

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Client.Ui.Pictures;
+namespace Velmorin.Client.Ui.Assets;
 
 /// <summary>
 /// Small copies of large pictures, always in memory: they are shown at once while the large ones load. The copy of "scene-bar"
