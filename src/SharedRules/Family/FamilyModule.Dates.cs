@@ -52,16 +52,51 @@ public sealed partial class FamilyModule
 
     /// <summary>What the next date command will bring, when the player can pay it; null when there is nobody to date.</summary>
     /// <param name="familyId">The partner; a random date finds its own.</param>
-    public DateResult? GetDateResult(VelmorinGameProfile profile, string familyId, DateType type) =>
-        new DateDraw(this, profile).Next(type, familyId);
+    public DateResult? GetDateResult(VelmorinGameProfile profile, string familyId, DateType type)
+    {
+        var random = new DeterministicRandom(profile.RandomSeed);
+        var partner = type == DateType.Random ? GetRandomFamilyForDate(profile, random) : familyId;
+        return partner is null ? null : GetDateResult(profile, random, partner, type);
+    }
 
     /// <summary>What the next command for several random dates will bring.</summary>
     public List<DateResult> GetMultiDateResults(VelmorinGameProfile profile, ulong count)
     {
-        var draw = new DateDraw(this, profile);
+        var random = new DeterministicRandom(profile.RandomSeed);
+        var totals = RulesJson.Copy(profile.Statistic.FamilyDatesTotal);
         var outcomes = new List<DateResult>();
-        while ((ulong)outcomes.Count < count && draw.Next(DateType.Random) is { } outcome) outcomes.Add(outcome);
+        while ((ulong)outcomes.Count < count &&
+            GetRandomFamilyForDate(profile, random, totals, isNextPartnerMet: outcomes.Count > 0) is { } partner &&
+            GetDateResult(profile, random, partner, DateType.Random, outcomes.Count, totals) is { } outcome)
+        {
+            CountDate(totals, outcome.FamilyId, outcome.DateId);
+            outcomes.Add(outcome);
+        }
         return outcomes;
+    }
+
+    /// <summary>The first dates are planned; then comes whoever was met in town; then anybody who has time.</summary>
+    /// <param name="totals">The dates that were had; without them those of the profile.</param>
+    /// <param name="isNextPartnerMet">Whoever was met in town has had the date by now.</param>
+    public string? GetRandomFamilyForDate(VelmorinGameProfile profile, DeterministicRandom random,
+        SortedTextMap<SortedTextMap<ulong>>? totals = null, bool isNextPartnerMet = false)
+    {
+        var planned = GetForcedFirstDateFamilyId(profile, totals) ??
+            (isNextPartnerMet ? null : FindWithOpenDate(profile, profile.Family.NextDateFamilyId));
+        if (planned is not null) return planned;
+        var candidates = (profile.Family.Collection ?? [])
+            .FindAll(member => FindConfig(profile, member.Id) is { } config && GetOpenDates(profile, config).Count > 0);
+        return candidates.Count > 0 ? candidates[random.Next(0, candidates.Count)].Id : null;
+    }
+
+    /// <summary>The partner of a player's first dates, as long as they are planned.</summary>
+    /// <param name="totals">The dates that were had; without them those of the profile.</param>
+    public string? GetForcedFirstDateFamilyId(VelmorinGameProfile profile, SortedTextMap<SortedTextMap<ulong>>? totals = null)
+    {
+        if (profile.Profile.ApplicationVersion < ForcedFirstDatesMinClientVersion) return null;
+        var firstDates = rules.Config<Constants>(profile).first_dates;
+        var had = (totals ?? profile.Statistic.FamilyDatesTotal).Values.SelectMany(ofMember => ofMember.Values).Sum(count => (decimal)count);
+        return had < firstDates.Count ? FindWithOpenDate(profile, firstDates[(int)had]) : null;
     }
 
     public bool IsAmbassadorFromDateUnlocked(VelmorinGameProfile profile) =>
@@ -69,8 +104,14 @@ public sealed partial class FamilyModule
         unlock.ToQuest().IsUnlocked(profile, rules.QuestProgressController);
 
     /// <param name="slotOffset">How many slots earlier dates of the same command may take.</param>
-    public bool HasAvailableAmbassadorSlot(VelmorinGameProfile profile, int slotOffset = 0) =>
-        slotOffset < GetAvailableAmbassadorSlots(profile);
+    public bool HasAvailableAmbassadorSlot(VelmorinGameProfile profile, int slotOffset = 0)
+    {
+        if (!IsAmbassadorFromDateUnlocked(profile)) return false;
+        var open = rules.Config<VillageConfigDataProvider>(profile).buildings.GetValueOrDefault(VillageBuildingType.Embassy)
+            ?.GetOpenEmbassySlots(profile.Profile.PlayerRank) ?? 0;
+        return slotOffset < Enumerable.Range(0, open).Count(id =>
+            profile.Village.VillageEmbassySlots.Find(slot => slot.SlotId == id) is not { Ids.Count: > 0 });
+    }
 
     public ulong GetSingleDatePrice(VelmorinGameProfile profile, DateTime time)
     {
@@ -98,15 +139,6 @@ public sealed partial class FamilyModule
     {
         var monday = time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7));
         return profile.Family.GetLastSingleDateTime().Date < monday ? 0 : profile.Family.SingleDatesThisWeek;
-    }
-
-    int GetAvailableAmbassadorSlots(VelmorinGameProfile profile)
-    {
-        if (!IsAmbassadorFromDateUnlocked(profile)) return 0;
-        var open = rules.Config<VillageConfigDataProvider>(profile).buildings.GetValueOrDefault(VillageBuildingType.Embassy)
-            ?.GetOpenEmbassySlots(profile.Profile.PlayerRank) ?? 0;
-        return Enumerable.Range(0, open).Count(id =>
-            profile.Village.VillageEmbassySlots.Find(slot => slot.SlotId == id) is not { Ids.Count: > 0 });
     }
 
     bool TryPayDate(VelmorinGameProfile profile, FamilyDateCommand cmd)
@@ -159,91 +191,49 @@ public sealed partial class FamilyModule
         ofMember[dateId] = ofMember.GetValueOrDefault(dateId) + 1;
     }
 
-    /// <summary>
-    /// Draws the dates of one command, one after the other: each sees the dates before it. The profile stays as it is.
-    /// </summary>
-    sealed class DateDraw(FamilyModule module, VelmorinGameProfile profile)
+    /// <summary>Draws one date. Every date is had once before one comes again.</summary>
+    /// <param name="earlierDates">Of the same command.</param>
+    public DateResult? GetDateResult(VelmorinGameProfile profile, DeterministicRandom random, string familyId, DateType type,
+        int earlierDates = 0, SortedTextMap<SortedTextMap<ulong>>? totals = null)
     {
-        readonly DeterministicRandom random = new(profile.RandomSeed);
-        readonly SortedTextMap<SortedTextMap<ulong>> totals = RulesJson.Copy(profile.Statistic.FamilyDatesTotal);
-        readonly int availableSlots = module.GetAvailableAmbassadorSlots(profile);
-        readonly Dictionary<string, List<FamilyDateData>> openDates = [];
-        List<FamilyOwnedData>? candidates;
-        string? nextPartner = profile.Family.NextDateFamilyId;
-        int drawn;
-
-        /// <param name="familyId">The partner of any but a random date.</param>
-        public DateResult? Next(DateType type, string? familyId = null)
+        if (FindOwned(profile, familyId) is not { } member) return null;
+        if (GetConfigData(profile, familyId) is not { } config)
         {
-            var member = type == DateType.Random ? GetRandomFamilyForDate() : module.FindOwned(profile, familyId ?? "", nameof(GetDateResult));
-            if (member is null) return null;
-            var config = module.GetConfigData(profile, member.Id);
-            if (config is null)
-            {
-                LogUtil.LogError(module, $"couldn't find family {member.Id} in config", memberName: nameof(GetDateResult));
-                return null;
-            }
-            // Every date is had once before one comes again.
-            var open = GetOpenDates(member);
-            var counts = totals.GetValueOrDefault(member.Id);
-            var fresh = open.FindAll(date => counts?.GetValueOrDefault(date.Id) is null or 0);
-            var pool = fresh.Count > 0 ? fresh : open;
-            if (pool.Count == 0) return null;
-            var drawnDate = pool[random.Next(0, pool.Count)];
-            var outcome = new DateResult(config.Id, drawnDate.Id, GetBlessingPoints(member, drawnDate),
-                drawn < availableSlots ? DrawAmbassadors(type, drawnDate, counts?.GetValueOrDefault(drawnDate.Id) ?? 0) : 0);
-            CountDate(totals, outcome.FamilyId, outcome.DateId);
-            nextPartner = null;
-            drawn++;
-            return outcome;
+            LogUtil.LogError(this, $"couldn't find family {familyId} in config");
+            return null;
         }
+        var counts = (totals ?? profile.Statistic.FamilyDatesTotal).GetValueOrDefault(familyId);
+        var open = GetOpenDates(profile, config);
+        var fresh = open.FindAll(date => TimesBefore(date) == 0);
+        var pool = fresh.Count > 0 ? fresh : open;
+        if (pool.Count == 0) return null;
+        var drawn = pool[random.Next(0, pool.Count)];
+        return new(config.Id, drawn.Id, GetBlessingPoints(profile, member, drawn),
+            HasAvailableAmbassadorSlot(profile, earlierDates) ? DrawAmbassadors(profile, random, type, drawn, TimesBefore(drawn)) : 0);
 
-        /// <summary>The first dates are planned; then whoever was met in town; then anybody who has time.</summary>
-        FamilyOwnedData? GetRandomFamilyForDate()
-        {
-            if (GetForcedFirstDateFamily() is { } first) return first;
-            if (FindWithOpenDate(nextPartner) is { } next) return next;
-            candidates ??= (profile.Family.Collection ?? []).FindAll(member => GetOpenDates(member).Count > 0);
-            return candidates.Count > 0 ? candidates[random.Next(0, candidates.Count)] : null;
-        }
+        ulong TimesBefore(FamilyDateData date) => counts?.GetValueOrDefault(date.Id) ?? 0;
+    }
 
-        FamilyOwnedData? GetForcedFirstDateFamily()
-        {
-            if (profile.Profile.ApplicationVersion < ForcedFirstDatesMinClientVersion) return null;
-            var firstDates = module.rules.Config<Constants>(profile).first_dates;
-            var had = totals.Values.SelectMany(ofMember => ofMember.Values).Aggregate(0m, (sum, count) => sum + count);
-            return had < firstDates.Count ? FindWithOpenDate(firstDates[(int)had]) : null;
-        }
+    string? FindWithOpenDate(VelmorinGameProfile profile, string? familyId) =>
+        !string.IsNullOrEmpty(familyId) && profile.TryGetFamily(familyId, out var member) &&
+        GetConfigData(profile, member.Id) is { } config && GetOpenDates(profile, config).Count > 0
+            ? member.Id
+            : null;
 
-        FamilyOwnedData? FindWithOpenDate(string? familyId) =>
-            !string.IsNullOrEmpty(familyId) && profile.TryGetFamily(familyId, out var member) && GetOpenDates(member).Count > 0
-                ? member
-                : null;
+    List<FamilyDateData> GetOpenDates(VelmorinGameProfile profile, FamilyConfigData config) =>
+        config.Dates.FindAll(date => date.IsUnlocked(profile, rules.QuestProgressController, For(config)));
 
-        /// <summary>Conditions look at the profile, which doesn't change meanwhile.</summary>
-        List<FamilyDateData> GetOpenDates(FamilyOwnedData member)
-        {
-            if (!openDates.TryGetValue(member.Id, out var dates))
-            {
-                openDates[member.Id] = dates = module.FindConfig(profile, member.Id, nameof(GetDateResult)) is { } config
-                    ? config.Dates.FindAll(date => date.IsUnlocked(profile, module.rules.QuestProgressController, For(config)))
-                    : [];
-            }
-            return dates;
-        }
+    ulong GetBlessingPoints(VelmorinGameProfile profile, FamilyOwnedData member, FamilyDateData date)
+    {
+        var points = Math.Floor(rules.FamilyBlessingPointsBuffCalculator.Evaluate(profile, member, GetBlessingPower(profile, member)));
+        return (ulong)(string.IsNullOrEmpty(date.GalleryId) ? points : points * (decimal)GetDateCgMultiplier(profile));
+    }
 
-        ulong GetBlessingPoints(FamilyOwnedData member, FamilyDateData date)
-        {
-            var points = Math.Floor(module.rules.FamilyBlessingPointsBuffCalculator.Evaluate(profile, member, module.GetBlessingPower(profile, member)));
-            return (ulong)(string.IsNullOrEmpty(date.GalleryId) ? points : points * (decimal)module.GetDateCgMultiplier(profile));
-        }
-
-        /// <summary>Some dates bring people with a name of their own, and a time that this happens at.</summary>
-        int DrawAmbassadors(DateType type, FamilyDateData date, ulong timesBefore)
-        {
-            if (date.SpecialAmbassadors?.GetValueOrDefault(timesBefore + 1)?.Data is { } special) return special.Count;
-            var roll = random.Next(0, 100);
-            return type == DateType.Double || module.Common(profile).RandomDateDoubleAmbassadorChance * 100 >= roll ? 2 : 1;
-        }
+    /// <summary>Some dates bring people with a name of their own, and a time that this happens at.</summary>
+    int DrawAmbassadors(VelmorinGameProfile profile, DeterministicRandom random, DateType type, FamilyDateData date, ulong timesBefore)
+    {
+        if (date.SpecialAmbassadors?.GetValueOrDefault(timesBefore + 1)?.Data is { } special) return special.Count;
+        var roll = random.Next(0, 100);
+        return type == DateType.Double || Common(profile).RandomDateDoubleAmbassadorChance * 100 >= roll ? 2 : 1;
     }
 }
