@@ -22,7 +22,7 @@ sealed class ArtifactsAtWork
             if (!string.IsNullOrEmpty(artifact.OwnerFellowId)) worn.TryAdd(artifact.OwnerFellowId, artifact);
             if (!configs.ContainsKey(artifact.Id))
             {
-                ArtifactsCommandProcessor.LogError(ArtifactsCommandProcessor.NoConfig(artifact.Id));
+                ArtifactsCommandProcessor.LogError(ArtifactsCommandProcessor.Tag + ArtifactsCommandProcessor.NoConfig(artifact.Id));
             }
             else if (artifact.Materias.Count > 0)
             {

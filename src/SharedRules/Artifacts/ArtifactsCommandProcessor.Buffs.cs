@@ -6,7 +6,7 @@ public sealed partial class ArtifactsCommandProcessor
     const string BuffId = "Artifacts";
 
     public decimal ArtifactAptitudeBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
-        AtWork(profile).WornBy(fellow) is { } artifact && FindConfig(profile, artifact) is { } config
+        AtWork(profile).WornBy(fellow) is { } artifact && FindConfig(profile, artifact, Tag) is { } config
             ? (decimal)ArtifactBuffsCalculator.CalculateAptitude(artifact, Rules.Config<MathFunctions>(profile), config)
             : 0;
 

@@ -26,11 +26,11 @@ public sealed partial class ArtifactsCommandProcessor
 
     void UpgradeMateria(VelmorinGameProfile profile, ArtifactMateriaUpgradeCommand cmd)
     {
-        if (!TryFind(profile, cmd.Uid, out var artifact)) return;
+        if (!TryFind(profile, cmd.Uid, out var artifact, Tag)) return;
         var materia = artifact.Materias[cmd.MateriaId];
         if (materia.LastLimitBreakLevel < materia.Level && GetLimitBreakPrice(profile, materia.Level) is not null)
         {
-            LogError($"Should be limit break for materia {cmd.MateriaId} in artifact {cmd.Uid}");
+            LogError($"{Tag}Should be limit break for materia {cmd.MateriaId} in artifact {cmd.Uid}");
             return;
         }
         if (FindConfig(profile, artifact) is not { } config) return;
@@ -59,16 +59,17 @@ public sealed partial class ArtifactsCommandProcessor
             LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} has no limit break at level {materia.Level}");
             return;
         }
+        if (profile.GetResourceCount(ResourcesUtils.ArtifactMateriaLimitBreakResource, Rules) < price)
+        {
+            LogError($"Can not spend {price} {ResourcesUtils.ArtifactMateriaLimitBreakResource} for materia {cmd.MateriaId} in artifact {cmd.Uid}");
+            return;
+        }
         if (materia.LastLimitBreakLevel >= materia.Level)
         {
             LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} already has level {materia.Level}");
             return;
         }
-        if (!profile.TrySpendResource(ResourcesUtils.ArtifactMateriaLimitBreakResource, price, Rules, cmd))
-        {
-            LogError($"Can not spend {price} {ResourcesUtils.ArtifactMateriaLimitBreakResource} for materia {cmd.MateriaId} in artifact {cmd.Uid}");
-            return;
-        }
+        profile.TrySpendResource(ResourcesUtils.ArtifactMateriaLimitBreakResource, price, Rules, cmd);
         materia.LastLimitBreakLevel = materia.Level;
         if (config.MateriaAwakenLevelsAddSkill.Contains(materia.LastLimitBreakLevel))
         {

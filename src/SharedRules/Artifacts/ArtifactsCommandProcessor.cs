@@ -8,6 +8,9 @@ namespace Velmorin.SharedRules.Artifacts;
 /// </summary>
 public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 {
+    /// <summary>Some of the lines in the log begin with it.</summary>
+    internal const string Tag = $"[{nameof(ArtifactsCommandProcessor)}] ";
+
     public ArtifactsCommandProcessor(RulesHost rules) : base(rules) => RegisterBuffs();
 
     public override void RegisterCommands(RegisterCommand register)
@@ -62,7 +65,7 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
         return (upgrade, awaken);
     }
 
-    internal static void LogError(string text) => LogUtil.LogLine(LogLevel.Error, $"[{nameof(ArtifactsCommandProcessor)}] {text}");
+    internal static void LogError(string text) => LogUtil.LogLine(LogLevel.Error, text);
 
     internal static string NoConfig(string id) => $"Can not find artifact with id {id} in configs";
 
@@ -79,7 +82,7 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 
     void Unequip(VelmorinGameProfile profile, UnequipCommand cmd)
     {
-        if (TryFind(profile, cmd.Uid, out var artifact)) artifact.OwnerFellowId = "";
+        if (TryFind(profile, cmd.Uid, out var artifact, Tag)) artifact.OwnerFellowId = "";
     }
 
     void Recycle(VelmorinGameProfile profile, RecycleCommand cmd)
@@ -88,7 +91,7 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
         var uids = cmd.uids.ToHashSet();
         if (uids.Count == 0)
         {
-            LogError("[ArtifactsCommandProcessor] Can not recycle empty artifacts list");
+            LogError($"{Tag}{Tag}Can not recycle empty artifacts list");
             return;
         }
         var (upgrade, awaken) = ResourcesForRecycle(profile, Rules.Config<Constants>(profile),
@@ -144,8 +147,8 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
     static ulong GetAwakenPrice(Constants constants, MathFunctions mathFunctions, int awakenLevel) =>
         RulesMath.ToUInt64(constants.ArtifactAwakenPrice(mathFunctions).Evaluate(awakenLevel));
 
-    ArtifactConfigData? FindConfig(VelmorinGameProfile profile, OwnedArtifactData artifact) =>
-        FindConfig(Rules.Config<ArtifactsConfigProvider>(profile), artifact);
+    ArtifactConfigData? FindConfig(VelmorinGameProfile profile, OwnedArtifactData artifact, string tag = "") =>
+        FindConfig(Rules.Config<ArtifactsConfigProvider>(profile), artifact, tag);
 
     bool TryFind(VelmorinGameProfile profile, string uid, [NotNullWhen(true)] out OwnedArtifactData? artifact,
         [NotNullWhen(true)] out ArtifactConfigData? config) =>
@@ -159,17 +162,17 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
         return config is not null;
     }
 
-    static bool TryFind(VelmorinGameProfile profile, string uid, [NotNullWhen(true)] out OwnedArtifactData? artifact)
+    static bool TryFind(VelmorinGameProfile profile, string uid, [NotNullWhen(true)] out OwnedArtifactData? artifact, string tag = "")
     {
         artifact = profile.Artifacts.OwnedArtifacts.Find(owned => owned.UId == uid);
-        if (artifact is null) LogError($"Can not find artifact with id {uid} in profile");
+        if (artifact is null) LogError($"{tag}Can not find artifact with id {uid} in profile");
         return artifact is not null;
     }
 
-    static ArtifactConfigData? FindConfig(ArtifactsConfigProvider configs, OwnedArtifactData artifact)
+    static ArtifactConfigData? FindConfig(ArtifactsConfigProvider configs, OwnedArtifactData artifact, string tag = "")
     {
         var config = configs.artifacts.GetValueOrDefault(artifact.Id);
-        if (config is null) LogError(NoConfig(artifact.Id));
+        if (config is null) LogError(tag + NoConfig(artifact.Id));
         return config;
     }
 }

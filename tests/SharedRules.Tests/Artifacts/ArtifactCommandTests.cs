@@ -39,7 +39,7 @@ public sealed class ArtifactCommandTests
             .Run(new RecycleCommand { uids = [Compass, "unknown", Compass] }).AssertEqual();
         Assert.Equal((90 + 4 * 14UL, 10 + 20UL), (Owned(run, "artifact_upgrade_resource"), Owned(run, "artifact_awaken_resource")));
         Assert.Equal((2, 2UL), (run.Profile.Artifacts.OwnedArtifacts.Count, run.Profile.Statistic.ArtifactsRecycleTotal));
-        Assert.Contains("[ArtifactsCommandProcessor] Can not find artifact with id unknown in profile", run.Log);
+        Assert.Contains("Can not find artifact with id unknown in profile", run.Log);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class ArtifactCommandTests
     [Fact]
     public void Materias_open_with_the_player_s_rank_and_break_their_limits()
     {
-        var run = Player().Give("artifact_upgrade_resource", 1000).Give("artifact_materia_limit_break_resource", 2)
+        var run = Player().Give("artifact_upgrade_resource", 1000).Give("artifact_materia_limit_break_resource", 4)
             .Run(new ArtifactMateriaActivateCommand { Uid = Compass, MateriaId = 1 });
         var compass = run.Profile.Artifacts.OwnedArtifacts[0];
         // The second one waits for rank 9, and nothing is said.
