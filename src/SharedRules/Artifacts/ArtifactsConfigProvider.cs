@@ -9,7 +9,8 @@ public sealed class ArtifactsConfigProvider : IConfigDataProvider
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        artifacts = data.ById(row => new ArtifactConfigData
+        artifacts = [];
+        data.ReadEach("id", "Error parsing row {0} in ArtifactsConfig. ", row => artifacts.Add(row.Text("id"), new ArtifactConfigData
         {
             Id = row.Text("id"),
             Aptitude = row.Text("aptitude"),
@@ -30,7 +31,7 @@ public sealed class ArtifactsConfigProvider : IConfigDataProvider
             MateriasUnlocks = row.Read("materia_unlock_type", types =>
                 ParseBinaryUnlocks(types, row.Text("materia_unlock_value"), row.Text("materia_unlock_modulation"))),
             MateriaIcon = row.Text("materia_icon"),
-        });
+        }));
     }
 
     /// <summary>Here a comma begins the condition of the next slot.</summary>

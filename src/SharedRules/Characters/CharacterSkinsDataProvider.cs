@@ -5,31 +5,26 @@ public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataP
     where TSkin : CharacterSkinData<Dictionary<int, TUpgrade>, TUpgrade>, new()
     where TUpgrade : CharacterSkinUpgrade
 {
+    static readonly string[] NeededColumns = ["skin_id", "character_id", "grade", "assets"];
+
     /// <summary>Character id to skin id to the skin, in the order of the sheet.</summary>
     public OrderedDictionary<string, OrderedDictionary<string, TSkin>> Skins = [];
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         Skins = [];
-        foreach (var row in data)
+        foreach (var (index, row) in data.Index())
         {
-            var skin = new TSkin
+            try
             {
-                SkinId = row.Text("skin_id"),
-                CharacterId = row.Text("character_id"),
-                Grade = row.Enum<CharacterSkinGrade>("grade"),
-                MaxLevel = row.OptionalRead("max_level", SheetRow.NumberOrZero, 0),
-                Effects = row.OptionalRead("effects", ReadSlots, []),
-                Skills = row.OptionalRead("skills", ReadSlots, []),
-                Upgrades = row.Json<Dictionary<int, TUpgrade>>("upgrades"),
-                Assets = row.Read("assets", CharacterAssetsData.FromJson),
-                BinaryUnlock = row.PackedUnlock("binary_unlock"),
-                ShowBinaryUnlock = row.PackedUnlock("show_binary_unlock"),
-            };
-            Skins.TryAdd(skin.CharacterId, []);
-            if (!Skins[skin.CharacterId].TryAdd(skin.SkinId, skin))
+                Add(row);
+            }
+            catch (SheetException fault)
             {
-                throw row.Error("skin_id", $"{skin.CharacterId} has the skin {skin.SkinId} twice");
+                if (!NeededColumns.All(row.Has)) LogUtil.LogWarning(this, $"Row {index} doesn't contain needed data");
+                LogUtil.LogError(this,
+                    $"Error parsing skin \"{row.OptionalText("skin_id")}\" for character \"{row.OptionalText("character_id")}\": {fault.Message}");
+                throw;
             }
         }
     }
@@ -42,6 +37,28 @@ public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataP
 
     public bool TryGetSkin(string characterId, string skinId, [NotNullWhen(true)] out TSkin? skin) =>
         (skin = GetSkin(characterId, skinId)) is not null;
+
+    void Add(SheetRow row)
+    {
+        var skin = new TSkin
+        {
+            SkinId = row.Text("skin_id"),
+            CharacterId = row.Text("character_id"),
+            Grade = row.Enum<CharacterSkinGrade>("grade"),
+            MaxLevel = row.OptionalRead("max_level", SheetRow.NumberOrZero, 0),
+            Effects = row.OptionalRead("effects", ReadSlots, []),
+            Skills = row.OptionalRead("skills", ReadSlots, []),
+            Upgrades = row.Json<Dictionary<int, TUpgrade>>("upgrades"),
+            Assets = row.Read("assets", CharacterAssetsData.FromJson),
+            BinaryUnlock = row.PackedUnlock("binary_unlock"),
+            ShowBinaryUnlock = row.PackedUnlock("show_binary_unlock"),
+        };
+        Skins.TryAdd(skin.CharacterId, []);
+        if (!Skins[skin.CharacterId].TryAdd(skin.SkinId, skin))
+        {
+            throw row.Error("skin_id", $"{skin.CharacterId} has the skin {skin.SkinId} twice");
+        }
+    }
 
     /// <summary>Reads "slot;skill;name;icon,slot;skill;name;icon".</summary>
     static List<CharacterSkinSkill> ReadSlots(string text) => CollectionUtils.StringToStringList(text, ',')

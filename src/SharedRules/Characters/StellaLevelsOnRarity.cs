@@ -32,7 +32,7 @@ public sealed class StellaLevelsOnRarity : Dictionary<FellowRarity, int>
             if (levelsOnRarity <= room) return reached;
             levelsOnRarity -= room;
         }
-        levelsOnRarity = this.GetValueOrDefault(reached);
+        levelsOnRarity = this.GetValueOrDefault(maxRarity);
         return reached;
     }
 }

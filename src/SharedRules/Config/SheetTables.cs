@@ -29,9 +29,10 @@ public static class SheetTables
 
     /// <summary>
     /// Reads row after row. A fault ends it and names the record as well as the cell:
-    /// <code>[ProfileConfigsProvider] error parse level:[7] Exception: Profile.csv, row 8, column fame: ...</code>
+    /// <code>Error parsing row compass in ArtifactsConfig. Artifacts.csv, row 8, column rarity: ...</code>
     /// </summary>
-    public static void ReadEach(this IEnumerable<SheetRow> rows, IConfigDataProvider table, string idName, string idColumn, Action<SheetRow> read)
+    /// <param name="faultOfRecord">Begins the message, with the record's id in place of {0}.</param>
+    public static void ReadEach(this IEnumerable<SheetRow> rows, string idColumn, string faultOfRecord, Action<SheetRow> read)
     {
         foreach (var row in rows)
         {
@@ -42,8 +43,7 @@ public static class SheetTables
             catch (Exception fault)
             {
                 var cause = fault as SheetException ?? row.Error(idColumn, fault.Message, fault);
-                throw new SheetException(
-                    $"[{table.GetType().Name}] error parse {idName}:[{row.OptionalText(idColumn)}] Exception: {cause.Message}", cause);
+                throw new SheetException(string.Format(CultureInfo.InvariantCulture, faultOfRecord, row.OptionalText(idColumn)) + cause.Message, cause);
             }
         }
     }

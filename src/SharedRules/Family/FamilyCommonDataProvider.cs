@@ -156,9 +156,10 @@ public sealed class FamilyCommonDataProvider : IConfigDataProvider
         new(PairCells.Read(text, tryParseKey, tryParseValue, item => LogInvalid(what, item)));
 
     /// <summary>A cell that is no number is logged and changes nothing.</summary>
-    void ReadNumber<T>(string text, string what, ref T number) where T : INumberBase<T>
+    void ReadNumber<T>(string text, string what, ref T number) where T : INumber<T>
     {
-        if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var read)) number = read;
+        var style = number is int ? NumberStyles.Integer : NumberStyles.Float;
+        if (T.TryParse(text, style, CultureInfo.InvariantCulture, out var read)) number = read;
         else LogInvalid(what, text);
     }
 

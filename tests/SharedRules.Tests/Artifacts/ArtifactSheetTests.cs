@@ -27,7 +27,7 @@ public sealed class ArtifactSheetTests
         Assert.Equal(["reach_rank_total;5;", "has_fellow_total;1;tamsin"],
             Read("reach_rank_total,has_fellow_total", "5,1", ",tamsin").MateriasUnlocks.Select(unlock => unlock.ToString()));
         var fault = Assert.Throws<SheetException>(() => Read("reach_rank_total,reach_rank_total,reach_rank_total", "5,9", ",,"));
-        Assert.Contains("row 2, column materia_unlock_type", fault.Message);
+        Assert.StartsWith("Error parsing row a in ArtifactsConfig. Artifacts.csv, row 2, column materia_unlock_type", fault.Message);
         Assert.Contains("!!! typesSplit.Length != valuesSplit.Length !!!", fault.Message);
         Assert.Throws<SheetException>(() => Read("reach_rank_total,reach_rank_total", "5,9", ""));
     }

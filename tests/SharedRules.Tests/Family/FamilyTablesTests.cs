@@ -36,6 +36,7 @@ public sealed class FamilyTablesTests
             bond_ambassador_rarity,Friendly:Z
             intimacy_gifts,"rose:5,tulip:many,"
             double_date_price,ten
+            date_quick_max_count,1e2
             date_cg_multiplier,1.5
             """));
 
@@ -49,6 +50,7 @@ public sealed class FamilyTablesTests
             "Invalid intimacy gift data: tulip:many",
             "Invalid intimacy gift data: ",
             "Invalid double date price: ten",
+            "Invalid quick date max count: 1e2",
         ], log.Errors.Select(line => line.Replace("[FamilyCommonDataProvider] FillFromSheetData: ", "")));
     }
 
@@ -63,7 +65,9 @@ public sealed class FamilyTablesTests
         var sheet = Sheet.Parse("FamilySkins", "character_id,skin_id,grade,max_level,effects,upgrades,assets\n" + rows);
         if (fault is not null)
         {
+            using var log = RecordingLog.Start();
             Assert.Contains(fault, Assert.Throws<SheetException>(() => new FamilySkinsDataProvider().Fill(sheet)).Message);
+            Assert.Contains("Error parsing skin \"gala\" for character \"amara\": ", log.Errors.Single());
             return;
         }
 
