@@ -32,7 +32,8 @@ public sealed partial class VelmorinGameProfile
     /// <param name="missing">The first that can't be paid.</param>
     public bool TrySpendResources(List<PriceConfig> prices, RulesHost rules, CommandDataBase cmd, [NotNullWhen(false)] out PriceConfig? missing)
     {
-        missing = prices.Find(price => GetResourceCount(price.ResourceType, rules) < price.Price);
+        missing = prices.Find(price => GetResourceCount(price.ResourceType, rules) <
+            prices.Where(other => other.ResourceType == price.ResourceType).Sum(other => (decimal)other.Price));
         if (missing is not null) return false;
         foreach (var price in prices.Where(price => price.Price > 0)) SpendResource(price.ResourceType, price.Price, rules, cmd);
         return true;

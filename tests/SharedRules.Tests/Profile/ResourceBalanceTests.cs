@@ -41,6 +41,7 @@ public sealed class ResourceBalanceTests
 
         Assert.Throws<InvalidOperationException>(() => profile.SpendResource("gold", 6, rules, new Trade()));
         Assert.Throws<KeyNotFoundException>(() => profile.SpendResource("gems", 0, rules, new Trade()));
+        Assert.False(profile.TrySpendResources([new("gold", 3), new("gold", 3)], rules, new Trade(), out _));
         using var log = RecordingLog.Start();
         profile.AddResource("", 1, rules, new Trade());
         Assert.Equal("[VelmorinGameProfile] AddResource: Resource id is empty!", Assert.Single(log.Errors));
