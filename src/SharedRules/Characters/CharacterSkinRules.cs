@@ -30,6 +30,9 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
 
     protected abstract string GetResourceId(string characterId, string skinId);
 
+    /// <summary>The level above which the skin can't be bought.</summary>
+    protected virtual int GetMaxLevel(TSkin skin) => skin.MaxLevel;
+
     /// <summary>Brings up to date what skins raise.</summary>
     protected abstract void Refresh(VelmorinGameProfile profile, CommandDataBase cmd);
 
@@ -149,9 +152,10 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
         LogUtil.Log(module, cmd.ToString());
         var (characterId, skinId) = (cmd.CharacterId, cmd.SkinId);
         if (!TryFind(profile, characterId, skinId, out var skin) || !CheckUnlocked(profile, characterId, skinId)) return;
-        if (GetLevel(profile, characterId, skinId) >= skin.MaxLevel)
+        var maxLevel = GetMaxLevel(skin);
+        if (GetLevel(profile, characterId, skinId) >= maxLevel)
         {
-            LogUtil.LogError(module, $"Skin {skinId} is already at max level {skin.MaxLevel}.");
+            LogUtil.LogError(module, $"Skin {skinId} is already at max level {maxLevel}.");
             return;
         }
         if (TrySpendResource(profile, characterId, skinId, cmd, $"Character {characterId} doesn't have enough resource to upgrade skin {skinId}!"))

@@ -12,6 +12,9 @@ public sealed class FamilySkinRules(RulesHost rules, FamilyModule module)
     protected override string GetResourceId(string characterId, string skinId) =>
         ResourcesProvider.GetFamilySkinResourceId(characterId, skinId);
 
+    /// <summary>Here the screen decides where it ends.</summary>
+    protected override int GetMaxLevel(FamilySkinData skin) => int.MaxValue;
+
     protected override void Refresh(VelmorinGameProfile profile, CommandDataBase cmd) =>
         Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
 }

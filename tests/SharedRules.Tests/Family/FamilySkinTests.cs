@@ -19,7 +19,7 @@ public sealed class FamilySkinTests
         Assert.Equal((4, true, "festive", 1UL), (skin.Level, skin.Seen, run.Member().Skin, run.Count(Festive)));
         Assert.Equal("amara_festive_small", run.Rules.FamilyModule.GetAssets(run.Profile, run.Member())?.PreviewSmall);
         run.AssertRefused(buy, "Character amara already has skin festive in collection!");
-        run.AssertRefused(raise, "Skin festive is already at max level 4.");
+        Assert.Equal(5, run.Run(raise).Profile.Family.OwnedSkins!["amara"]["festive"].Level);
 
         run.Run(Wear("")).AssertEqual();
         Assert.Equal("amara_small", run.Rules.FamilyModule.GetAssets(run.Profile, run.Member())?.PreviewSmall);
