@@ -1,41 +1,24 @@
 namespace Velmorin.SharedRules.Artifacts;
 
 /// <summary>What all artifacts of a player add to fellows. Lives no longer than a refresh: nothing may change meanwhile.</summary>
-sealed class ArtifactsAtWork
+sealed class ArtifactsAtWork(RulesHost rules, VelmorinGameProfile profile)
 {
-    readonly RulesHost rules;
-    readonly VelmorinGameProfile profile;
-
     /// <summary>By the fellow's id. Of two artifacts the first counts.</summary>
-    readonly Dictionary<string, OwnedArtifactData> worn = [];
-    readonly List<MateriaSkills> materias = [];
+    readonly Dictionary<string, OwnedArtifactData> worn = profile.Artifacts.OwnedArtifacts
+        .Where(artifact => !string.IsNullOrEmpty(artifact.OwnerFellowId))
+        .DistinctBy(artifact => artifact.OwnerFellowId)
+        .ToDictionary(artifact => artifact.OwnerFellowId);
 
     /// <summary>The materia skills at work, each once.</summary>
     readonly List<SkillData> skills = [];
-
-    public ArtifactsAtWork(RulesHost rules, VelmorinGameProfile profile)
-    {
-        (this.rules, this.profile) = (rules, profile);
-        var configs = rules.Config<ArtifactsConfigProvider>(profile).artifacts;
-        foreach (var artifact in profile.Artifacts.OwnedArtifacts)
-        {
-            if (!string.IsNullOrEmpty(artifact.OwnerFellowId)) worn.TryAdd(artifact.OwnerFellowId, artifact);
-            if (!configs.ContainsKey(artifact.Id))
-            {
-                ArtifactsCommandProcessor.LogError(ArtifactsCommandProcessor.Tag + ArtifactsCommandProcessor.NoConfig(artifact.Id));
-            }
-            else if (artifact.Materias.Count > 0)
-            {
-                materias.Add(new(artifact.OwnerFellowId, artifact.Materias.SelectMany(materia => materia.Skills).SelectMany(FindPower).ToArray()));
-            }
-        }
-    }
+    List<MateriaSkills>? materias;
 
     public OwnedArtifactData? WornBy(FellowOwnedData fellow) => worn.GetValueOrDefault(fellow.Id);
 
     /// <summary>A materia helps whomever its skills reach, also while nobody wears its artifact.</summary>
     public decimal GetMateriaPower(FellowOwnedData target)
     {
+        materias ??= FindMaterias();
         // Who wears the artifact matters only to the skills for the wearer alone.
         Span<bool> isReached = stackalloc bool[skills.Count];
         for (var i = 0; i < isReached.Length; i++)
@@ -53,6 +36,23 @@ sealed class ArtifactsAtWork
             total += (decimal)sum;
         }
         return total;
+    }
+
+    List<MateriaSkills> FindMaterias()
+    {
+        var found = new List<MateriaSkills>();
+        foreach (var artifact in profile.Artifacts.OwnedArtifacts)
+        {
+            if (!rules.Config<ArtifactsConfigProvider>(profile).artifacts.ContainsKey(artifact.Id))
+            {
+                ArtifactsCommandProcessor.LogError(ArtifactsCommandProcessor.Tag + ArtifactsCommandProcessor.NoConfig(artifact.Id));
+            }
+            else if (artifact.Materias.Count > 0)
+            {
+                found.Add(new(artifact.OwnerFellowId, artifact.Materias.SelectMany(materia => materia.Skills).SelectMany(FindPower).ToArray()));
+            }
+        }
+        return found;
     }
 
     IEnumerable<MateriaPower> FindPower(ArtifactMateriaSkillServerData owned)
