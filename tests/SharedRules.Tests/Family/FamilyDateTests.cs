@@ -46,6 +46,24 @@ public sealed class FamilyDateTests
     }
 
     [Fact]
+    public void The_partner_is_drawn_first_then_the_date_then_the_ambassadors()
+    {
+        for (var seed = 1; seed <= 100; seed++)
+        {
+            var run = Rich(player => (player.RandomSeed, player.Profile.PlayerRank, player.Profile.Version) = (seed, 18, "1.0.62"));
+            var random = new DeterministicRandom(seed);
+            var partner = random.Next(0, 2) == 0 ? "amara" : "rafe";
+            string[] dates = partner == "amara" ? ["walk", "tea"] : ["sail"];
+            var date = dates[random.Next(0, dates.Length)];
+            var ambassadors = random.Next(0, 100) <= 10 ? 2 : 1;
+
+            var drawn = run.Rules.FamilyModule.GetDateResult(run.Profile, "", DateType.Random)!;
+
+            Assert.Equal((partner, date, ambassadors), (drawn.FamilyId, drawn.DateId, drawn.AmbassadorCount));
+        }
+    }
+
+    [Fact]
     public void Partners_are_planned_first_then_those_met_in_town_then_anybody()
     {
         var run = Rich(player => player.Family.NextDateFamilyId = "rafe");
