@@ -120,6 +120,17 @@ public sealed class DialogTests() : UiTest(services => services
     }
 
     [Fact]
+    public void A_question_that_another_one_replaces_is_answered_with_no()
+    {
+        var (first, second) = (new Signal<bool>(), new Signal<bool>());
+        Open(new ConfirmWindow.ShowData("Sell?", first));
+        Open(new ConfirmWindow.ShowData("Build?", second));
+        Assert.False(Host.Run(() => first.Wait()));
+        Host.Tap("ConfirmWindow/confirmButton");
+        Assert.True(Host.Run(() => second.Wait()));
+    }
+
+    [Fact]
     public void A_question_without_words_of_its_own_has_the_usual_ones()
     {
         Open(new ConfirmWindow.ShowData("Sure?", new Signal<bool>(), "Title", "Build", "Wait"));

@@ -12,10 +12,20 @@ public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
         public void SetResult(bool confirmed) => Answer.Set(confirmed);
     }
 
+    ShowData? question;
+
     protected override void OnCreated()
     {
         confirmButton.SetOnClickAction(OnConfirm);
         cancelButton.SetOnClickAction(OnCancel);
+    }
+
+    /// <summary>A question that takes another one's place answers that with no.</summary>
+    protected override void PrepareForShow()
+    {
+        var replaced = question;
+        question = Data;
+        if (replaced != question) replaced?.SetResult(false);
     }
 
     protected override void OnShowStart()
