@@ -120,6 +120,18 @@ public sealed class DialogTests() : UiTest(services => services
     }
 
     [Fact]
+    public void A_question_that_nobody_has_seen_is_answered_with_no()
+    {
+        var (signal, loaded) = (new Signal<bool>(), new Signal());
+        Loader.Before = _ => loaded.Wait();
+        var opening = Windows.Show(new ConfirmWindow.ShowData("Sure?", signal));
+        Windows.HideAll([]);
+        loaded.Set();
+        Host.Run(() => opening);
+        Assert.False(Host.Run(() => signal.Wait()));
+    }
+
+    [Fact]
     public void A_question_that_another_one_replaces_is_answered_with_no()
     {
         var (first, second) = (new Signal<bool>(), new Signal<bool>());

@@ -10,6 +10,8 @@ public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>
     {
         /// <summary>Only the first answer counts.</summary>
         public void SetResult(bool confirmed) => Answer.Set(confirmed);
+
+        public void WasNotShown() => SetResult(false);
     }
 
     ShowData? question;

@@ -181,4 +181,10 @@ public abstract class UIWindowBase<T> : UIWindowBase
 }
 
 /// <summary>Marks a record as what a window is shown with, so that <c>windows.Show(new InfoWindow.ShowData(...))</c> finds the window.</summary>
-public interface IShows<TWindow> where TWindow : UIWindowBase;
+public interface IShows<TWindow> where TWindow : UIWindowBase
+{
+    /// <summary>The window was hidden before it had loaded: the player has never seen it.</summary>
+    void WasNotShown()
+    {
+    }
+}

@@ -43,8 +43,18 @@ public sealed class WindowManager
         where T : UIWindowBase<TData> => Show<T>(w => w.ShowTyped(data, onHideStart), hideOtherWindows, hideWindowExceptions, onShow);
 
     /// <summary>Shows the window that the record belongs to.</summary>
-    public Task<T> Show<T>(IShows<T> data, bool hideOtherWindows = false, Action? onHideStart = null, IReadOnlyCollection<string>? hideWindowExceptions = null, Action? onShow = null)
-        where T : UIWindowBase => Show<T>(w => w.ShowWith(data, onHideStart), hideOtherWindows, hideWindowExceptions, onShow);
+    public async Task<T> Show<T>(IShows<T> data, bool hideOtherWindows = false, Action? onHideStart = null, IReadOnlyCollection<string>? hideWindowExceptions = null, Action? onShow = null)
+        where T : UIWindowBase
+    {
+        var isShown = false;
+        var window = await Show<T>(w =>
+        {
+            isShown = true;
+            w.ShowWith(data, onHideStart);
+        }, hideOtherWindows, hideWindowExceptions, onShow);
+        if (!isShown) data.WasNotShown();
+        return window;
+    }
 
     async Task<T> Show<T>(Action<T> show, bool hideOtherWindows, IReadOnlyCollection<string>? exceptions, Action? onShow) where T : UIWindowBase
     {
