@@ -74,13 +74,13 @@ public sealed class DualRun
         return fault;
     }
 
-    /// <summary>The command must change nothing but the time of the last command, and say why.</summary>
+    /// <summary>The command must change nothing but the time of the last command, say why, and end there.</summary>
     public DualRun AssertRefused(ICommandData command, string reason)
     {
         var before = Snapshot();
         var firstLine = Log.Count;
         var fault = Try(command);
-        Assert.Contains(reason, string.Join("\n", Log.Skip(firstLine).Append(fault?.Message)));
+        Assert.Contains(reason, Log.Skip(firstLine).Append(fault?.Message).LastOrDefault(line => line is not null) ?? "");
         AssertSame(before, Snapshot());
         return AssertEqual();
 

@@ -5,6 +5,8 @@ public sealed class RatingBoards : IServerActivitiesProvider, IServerActivitiesR
 {
     public static readonly Guid Activity = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000001");
 
+    static readonly Guid Auction = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000002");
+
     readonly string[] ratings;
 
     public RatingBoards(params string[] ratings) => this.ratings = ratings;
@@ -25,17 +27,28 @@ public sealed class RatingBoards : IServerActivitiesProvider, IServerActivitiesR
             string.Join('\n', ratings.Select((rating, id) => $"{id},{ActivityName},fairs,{rating},{ServerType}")))),
         new ServerActivitiesConfigProvider().Fill(Sheet.Parse("ServerActivities.csv",
             "id,activity_name,group,repeat_count,start_day_type,start_time,duration,server_lifetime,claim_rewards_duration," +
-            $"has_cross_server,stay_server_live,resources_to_clear\nfair,spring_fair,fairs,0,Always,,1,,3600,,{StaysLive},")));
+            $"has_cross_server,stay_server_live,resources_to_clear\nfair,spring_fair,fairs,0,Always,,1,,3600,,{StaysLive},\n" +
+            "auction,spring_fair,auctions,0,Always,,1,,3600,,,")));
 
     public IServerActivitiesRankingRepositoriesCollection ServerActivitiesRankingRepositoriesCollection => this;
     public IServerActivitiesProvider ServerActivitiesRepositoriesCollection => this;
 
-    /// <summary>Lets the player take part.</summary>
-    public void Open(VelmorinGameProfile player) => player.ActivitiesData.ServerActivities["fair"] =
-        new() { Id = "fair", Guid = Activity, EndTime = "2026-03-04 14:00:00" };
+    /// <summary>Lets the player take part, and in an event of another group that has no leaderboard.</summary>
+    public void Open(VelmorinGameProfile player)
+    {
+        player.ActivitiesData.ServerActivities["auction"] = new() { Id = "auction", Guid = Auction, EndTime = "2026-03-04 14:00:00" };
+        player.ActivitiesData.ServerActivities["fair"] = new() { Id = "fair", Guid = Activity, EndTime = "2026-03-04 14:00:00" };
+    }
 
     public Task<ServerActivitiesResponseDTO?> GetServerActivities(string serverName) => Task.FromResult<ServerActivitiesResponseDTO?>(
-        new() { Activities = [new() { Id = "fair", Guid = Activity, FinishedAt = FinishedAt, Servers = [.. Servers.Split(',')] }] });
+        new()
+        {
+            Activities =
+            [
+                new() { Id = "auction", Guid = Auction, FinishedAt = FinishedAt, Servers = ["EUR-1"] },
+                new() { Id = "fair", Guid = Activity, FinishedAt = FinishedAt, Servers = [.. Servers.Split(',')] },
+            ],
+        });
 
     public Task AddRankingValue(Guid activityGuid, int ratingId, Guid playerId, string playerName, string playerImage,
         string playerRedeem, string serverName, bool playerIsQA, int value, string configsHash)

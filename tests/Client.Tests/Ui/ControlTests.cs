@@ -20,6 +20,16 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void A_field_takes_what_is_typed_after_a_tap()
+    {
+        var field = Put(new UITextField("Your name", maxLength: 6));
+        Host.Type("Bo");
+        Host.Tap(field);
+        Host.Type("Isaura!");
+        Assert.Equal("Isaura", field.Input.Text);
+    }
+
+    [Fact]
     public void Tutorials_hear_a_click_before_the_button_does_the_newest_first()
     {
         var button = Put(Buttons.Main("#yes"));

@@ -40,6 +40,7 @@ public sealed class InputGateTests : UiTest
         left.Active = false;
         gate.AddAllowedTargetPath("Village/notYet");
         Assert.Equal("", Tapped());
+        Assert.True(gate.IsRaycastLocationValid(new(450, 540)));
         left.Active = true;
         gate.RemoveAllowedTargetPath("Village/left");
         Assert.Equal("left right", Tapped());
@@ -70,15 +71,18 @@ public sealed class InputGateTests : UiTest
         var closed = 0;
         Game.Input.Action("UI/Close").Performed += (_, _) => closed++;
         gate.AddBlockedInputAction("UI/Close");
+        Host.Press(Key.Escape);
         gate.AddBlockedInputAction("UI/Close");
         gate.RemoveBlockedInputAction("UI/Close");
         Host.Press(Key.Escape);
         Assert.Equal((0, 1), (closed, gate.BlockedInputActions["UI/Close"]));
         Assert.Equal("left right", Tapped());
         gate.RemoveBlockedInputAction("UI/Close");
-        gate.RemoveBlockedInputAction("UI/Close");
         Host.Press(Key.Escape);
+        Assert.Equal(1, closed);
+        gate.RemoveBlockedInputAction("UI/Close");
         gate.AddBlockedInputAction("UI/Close");
+        Host.Press(Key.Escape);
         gate.DestroyNow();
         Host.Press(Key.Escape);
         Assert.Equal(2, closed);

@@ -40,6 +40,8 @@ public sealed class ArtifactCommandTests
         Assert.Equal((90 + 4 * 14UL, 10 + 20UL), (Owned(run, "artifact_upgrade_resource"), Owned(run, "artifact_awaken_resource")));
         Assert.Equal((2, 2UL), (run.Profile.Artifacts.OwnedArtifacts.Count, run.Profile.Statistic.ArtifactsRecycleTotal));
         Assert.Contains("Can not find artifact with id unknown in profile", run.Log);
+        run.Run(new RecycleCommand { uids = [Whistle] });
+        Assert.Equal(3UL, run.Profile.Statistic.ArtifactsRecycleTotal);
     }
 
     [Fact]

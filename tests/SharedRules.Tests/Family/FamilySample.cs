@@ -7,7 +7,7 @@ static class FamilySample
 {
     static readonly Lazy<ConfigService> Tables = new(() => With(
         new FamilyDataProvider().Fill(Table("Family",
-            "id|rarity|rarity_max|is_upgradeable|gender|assets|intimacy_base|blessing_power_base|blessing_slots|skill_id|skill_upgrades|stella_levels|dates|is_exchangeable",
+            "id|rarity|rarity_max|is_upgradeable|gender|assets|intimacy_base|blessing_power_base|blessing_slots|skill_id|skill_upgrades|stella_levels|dates|is_exchangeable|show_binary_unlock_type|show_binary_unlock_value|show_binary_unlock_modulation",
             [
                 "amara", "R", "SR", "true", "Female", """{"PreviewSmall":"amara_small"}""", "10", "21", "tamsin|kofi:family_bond_total;1;amara/Friendly",
                 "bond_power", "Friendly,Loving",
@@ -22,7 +22,7 @@ static class FamilySample
                 "true",
             ],
             ["rafe", "N", "N", "false", "Male", "", "10", "10", "", "bond_embassy", "Friendly,Affectionate,Loving,Forever", "", """[{"Id":"sail"}]""", ""],
-            ["bram", "N", "R", "true", "Male", "", "8", "10", "", "bond_artifact", "", "", "", ""])),
+            ["bram", "N", "R", "true", "Male", "", "8", "10", "", "bond_artifact", "", "", "", "", "reach_rank_total", "2"])),
         new FamilyCommonDataProvider().Fill(Table("FamilyCommonData", "key|value",
             ["blessing_skills", "bless_born|bless|bless_friend:family_bond_total;1;%family_id%/Friendly"],
             [

@@ -88,6 +88,7 @@ public sealed class FamilyTablesTests
         Assert.Equal((Rarity.C, Rarity.D), (module.GetAmbassadorRarity(player, FamilyBond.Friendly), module.GetAmbassadorRarity(player, FamilyBond.Loving)));
         Assert.Equal((false, true), (module.IsInfoWindowPageUnlocked(FamilyInfoPageType.Date, player, null, out _),
             module.IsInfoWindowPageUnlocked(FamilyInfoPageType.Gift, player, null, out _)));
+        Assert.Equal(["amara", "rafe"], module.GetAllVisibleFamilyMembers(player).Select(member => member.Id));
         Assert.Equal((false, false), (module.CanBeExchanged("amara", player), module.CanBeExchanged("rafe", player)));
         Assert.Equal((1, 0, 1), (module.GetCurrentSkinLevel(player, "bram", ""), module.GetCurrentSkinLevel(player, "amara", "festive"),
             module.GetCurrentSkinLevel(player, "amara", "work")));

@@ -74,7 +74,8 @@ public sealed class FellowProgressTests
         run.Run(Learn("team", 2));
         Assert.Equal(11UL, run.Count("skill_scroll"));
         run.AssertRefused(Learn("team", 3), "Not enough resource skill_scroll to level up skill team for ann to level 6. Required: 14, Available: 11.");
-        run.Give("skill_scroll", 3).Run(Learn("team", 3), Learn("work", 1, FellowSkillCategory.Operation));
+        run.Give("skill_scroll", 5).Run(Learn("team", 3), Learn("work", 1, FellowSkillCategory.Operation)).AssertEqual();
+        Assert.Equal([("team", 5), ("work", 1)], run.Fellow().Skills.Select(skill => (skill.Id, skill.UpgradeLevel)));
     }
 
     [Fact]

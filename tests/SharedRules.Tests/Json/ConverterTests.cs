@@ -36,6 +36,7 @@ public sealed class ConverterTests
         Assert.True(scene.Loop.ValueOrDefault(true));
         Assert.Equal(7, ((SerializableNullable<int>?)null).ValueOrDefault(7));
         Assert.Equal(new Vector2(1, -0.25f), JsonSerializer.Deserialize<Vector2>("""{"y":-0.25,"x":1}""", Dialogues));
+        Assert.Equal(new Quaternion(1, 2, 3, 4), JsonSerializer.Deserialize<Quaternion>("""{"X":1.0,"Y":2.0,"Z":3.0,"W":4.0}""", Dialogues));
     }
 
     [Theory]

@@ -36,6 +36,7 @@ public sealed class ConditionTests
     [InlineData("has_artifact_total", "2;", "1;parasol")]
     [InlineData("has_maximum_artifacts_total", "9;", "10;")]
     [InlineData("artifacts_level_up_total", "9;", "4;compass")]
+    [InlineData("artifacts_level_up_total", "3;compass", "10;")]
     [InlineData("artifact_max_level_total", "6;", "5;compass")]
     [InlineData("artifacts_awaken_total", "1;", "1;lantern")]
     [InlineData("artifacts_enhance_total", "7;", "6;compass")]

@@ -38,6 +38,7 @@ public sealed class QuestsServerDataTests
         Assert.Null(quests.GetQuest(Quest(7, "a")));
         quests.RemoveQuest(Quest(1, "a"));
         Assert.Equal([2], quests.GetQuestsByActivityName("daily")!.Select(quest => quest.Id));
+        Assert.Equal([1, 7], quests.GetQuestsByActivityName("fair")!.Select(quest => quest.Id));
         quests.RemoveQuestByActivityName("fair");
         Assert.Null(quests.GetQuestsByActivityName("fair"));
         quests.AddQuestProgressByType("a", 4);

@@ -23,7 +23,7 @@ public sealed class DeterministicRandomTests
         Assert.Equal([false, false, true, false, true], Draw(1, 5, random => random.NextBool()));
         Assert.Equal([-2147213279], Draw(1, 1, random => random.Next(int.MinValue, int.MaxValue)));
         Assert.Equal([2, 2, 2, 2], Draw(7, 4, random => random.GetWeightedRandomIndex([0, 0, 5])));
-        Assert.Equal([1, 1, 1, 1], Draw(7, 4, random => random.GetWeightedRandomIndex([-3, 4])));
+        Assert.Equal([1, 1, 1, 2, 1], Draw(12345, 5, random => random.GetWeightedRandomIndex([-50, 40, 60])));
     }
 
     [Fact]
@@ -53,17 +53,15 @@ public sealed class DeterministicRandomTests
         List<int> list = [1, 2, 3, 4, 5];
         random.ShuffleList(list);
 
-        Assert.Equal([1, 2, 3, 4, 5], list.Order());
-        Assert.NotEqual([1, 2, 3, 4, 5], list);
+        Assert.Equal([3, 5, 2, 4, 1], list);
         Assert.Equal(Draw(12345, 5, other => other.NextUInt())[4], random.NextUInt());
     }
 
     [Fact]
     public void The_last_value_has_one_chance_more()
     {
-        var chosen = Enumerable.Range(1, 1000).Select(seed => RandomUtils.ChooseByWeight(["A", "B"], [1, 0], seed)).ToList();
-
-        Assert.InRange(chosen.Count(value => value == "B"), 400, 600);
+        Assert.Equal("BABABABABABABABBABAB", string.Concat(Enumerable.Range(1, 20).Select(seed => RandomUtils.ChooseByWeight(["A", "B"], [1, 0], seed))));
+        Assert.Equal("A", RandomUtils.ChooseByWeight(["A"], [1], 1));
         using var log = RecordingLog.Start();
         Assert.Equal("B", RandomUtils.ChooseByWeight(["A", "B", "C"], [0, int.MaxValue, 0], 9));
         Assert.Single(log.Errors);

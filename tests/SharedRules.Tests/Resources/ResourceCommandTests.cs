@@ -59,11 +59,12 @@ public sealed class ResourceCommandTests
     [Fact]
     public void Boxes_strengthen_whom_they_are_for()
     {
-        var run = Player().Give("basic_elixir", 5).Give("diligent_box", 5).Give("intimacy_box", 5)
-            .Run(Use("basic_elixir", 3, "tamsin"), Use("diligent_box", 2), Use("intimacy_box", 5, "amara")).AssertEqual();
+        var run = Player().Give("basic_elixir", 5).Give("diligent_box", 5).Give("intimacy_box", 5).Give("blessing_box", 5)
+            .Run(Use("basic_elixir", 3, "tamsin"), Use("diligent_box", 2), Use("intimacy_box", 5, "amara"), Use("blessing_box", 5, "amara")).AssertEqual();
         Assert.Equal(3 * 100 + 2 * 50, run.Profile.Fellows.Collection![0].FixedPowerBonus["Resources"]);
         Assert.InRange(run.Profile.Family.Collection![0].FixedIntimacyBonus["Gifts"], 5, 15);
-        Assert.Equal(2, run.Profile.RandomSeed);
+        Assert.InRange(run.Profile.Family.Collection[0].FixedBlessingPowerBonus["Gifts"], 5, 15);
+        Assert.Equal(3, run.Profile.RandomSeed);
     }
 
     [Fact]

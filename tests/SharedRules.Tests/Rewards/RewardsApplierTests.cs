@@ -81,7 +81,7 @@ public sealed class RewardsApplierTests
         Give(new("artifact", "logbook", 1), new("artifacts", "logbook", 1));
 
         var artifacts = profile.Artifacts.OwnedArtifacts;
-        Assert.Equal(["logbook_7", "logbook_8"], artifacts.Select(artifact => artifact.UId));
+        Assert.Equal([("logbook_7", 1), ("logbook_8", 1)], artifacts.Select(artifact => (artifact.UId, artifact.Level)));
         Assert.All(artifacts.SelectMany(artifact => artifact.Skills), skill =>
         {
             Assert.InRange(skill.CoreType, CoreType.Diligent, CoreType.Unfettered);

@@ -38,6 +38,15 @@ public sealed class VillageBuildingsTests
     }
 
     [Fact]
+    public void A_level_multiplies_what_the_employees_earn()
+    {
+        var store = new VillageBuildingConfigData { villageBuildingType = Store, employee_income = [10], income_multiplier = [1, 3] };
+        var run = new DualRun(player => player.Village.Buildings.Add(new() { VillageBuildingType = Store, level = 2, employeeCount = 4 }),
+            content: TestContent.With(new VillageConfigDataProvider { buildings = new() { [Store] = store } }));
+        Assert.Equal(120UL, run.Rules.GoldCalculator.GetIncomeValueByBuilding(Store, run.Profile));
+    }
+
+    [Fact]
     public void A_fellow_works_in_one_building()
     {
         var run = Village().Give("gold", 1000).Run(Build(VillageBuildingType.Market), Assign(Store, "tamsin", "kofi"));

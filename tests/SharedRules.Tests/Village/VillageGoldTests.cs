@@ -101,9 +101,12 @@ public sealed class VillageGoldTests
             player.Village.VillageEmbassySlots.Add(new() { Ids = [1], Progress = 2 });
             player.Village.Ambassadors.Add(new() { Id = 1, Rarity = Rarity.D, Earnings = 100 });
             player.Village.Ambassadors.Add(new() { Id = 2, Rarity = Rarity.D, Earnings = 1000 });
+            player.Village.Buildings.Add(new() { VillageBuildingType = VillageBuildingType.RentalStore, level = 1, employeeCount = 1 });
+            player.Resources.LastProducedGoldTime = "2026-03-04 11:59:58";
         }).Run(new ApplyOfflineRewardsCommand());
         // Grade D learns in five steps.
-        Assert.Equal((1060UL, 1060UL), (run.Profile.Statistic.IncomeAmbassadors, run.Profile.Statistic.MaxIncome));
+        Assert.Equal((1060UL, 1070UL), (run.Profile.Statistic.IncomeAmbassadors, run.Profile.Statistic.MaxIncome));
+        Assert.Equal(2 * 1070UL, Gold(run));
     }
 
     [Fact]

@@ -1,0 +1,53 @@
+namespace Velmorin.SharedRules.Tests.Quests;
+
+/// <summary>Which quests each command moves on, and by how much.</summary>
+public sealed class QuestReportTests
+{
+    static readonly string[] Wallet = ["earning_card", "basic_hire_card", "fellow_xp", "fame", "date_energy", "gift_orchid", "building_plan",
+        "artifact_upgrade_resource", "blessing_box"];
+
+    public static TheoryData<ICommandData, string> Deeds => new()
+    {
+        { new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.Market }, "build_building:1 buildings_level:1 hire_employees:1" },
+        { new LevelUpVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore }, "buildings_level:1" },
+        { new HireVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore, Count = 3 }, "hire_employees:3" },
+        { new CollectResourceFromFarmCommand(), "collect_resource_from_farm:1" },
+        { new UseResourceCommand { ResourceId = "earning_card", CountUse = 2 }, "earning_card_minutes:120" },
+        { new UseResourceCommand { ResourceId = "basic_hire_card", CountUse = 2 }, "hire_employees:2" },
+        { new FellowLevelUpCommand { Id = "tamsin", Levels = 2 }, "fellow_level:2 fellow_level_up:2" },
+        { new FamilyDateCommand(), "family_date:1 family_go_on_random_dates:1" },
+        { new FamilyMultiDateCommand { Count = 3 }, "family_date:3 family_go_on_random_dates:3" },
+        { new FamilyGiftCommand { Id = "amara", GiftId = "gift_orchid", Count = 2 }, "family_increase_intimacy:10 family_receive_gift:2" },
+        { new ArtifactUpgradeCommand { Uid = "1" }, "artifacts_level_up:1" },
+        { new ArtifactEnhanceCommand { Uid = "1" }, "artifact_enhance:1 artifacts_enhance:1" },
+        { new UpgradeProfileCommand(), "reach_rank:1" },
+        { new ProfileClaimDailyRewardCommand(), "daily_rank_reward:1" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Deeds), DisableDiscoveryEnumeration = true)]
+    public void Quests_hear_of(ICommandData command, string reports)
+    {
+        var run = new DualRun(player =>
+        {
+            player.AddFellow(new() { Id = "tamsin", Level = 1 });
+            player.AddFamily(new() { Id = "amara" });
+            player.Village.Buildings.Add(new() { VillageBuildingType = VillageBuildingType.FishFarm, level = 1, employeeCount = 1 });
+            player.Village.Buildings.Add(new() { VillageBuildingType = VillageBuildingType.RentalStore, level = 1, employeeCount = 1 });
+            player.Artifacts.OwnedArtifacts.Add(new() { UId = "1", Id = "compass", Level = 1, Skills = [new()] });
+            player.Statistic.IncomeBuildings = 1000;
+            // What is spent and received is counted with the balances.
+            player.QuestsData.Quests = typeof(QuestProgressTypes).GetFields().Select(type => (string)type.GetRawConstantValue()!)
+                .Where(type => type is not (QuestProgressTypes.SpendResource or QuestProgressTypes.ReceiveResource))
+                .Order(StringComparer.Ordinal).Select(type => new QuestServerData { Type = type }).ToList();
+        }).Give("gold", 1_000_000);
+        foreach (var id in Wallet)
+        {
+            run.Give(id, 1000);
+        }
+
+        run.Run(command).AssertEqual();
+
+        Assert.Equal(reports, string.Join(' ', run.Profile.QuestsData.Quests.Where(quest => quest.Progress > 0).Select(quest => $"{quest.Type}:{quest.Progress}")));
+    }
+}
