@@ -54,8 +54,8 @@ public sealed class ControlsGallery : GalleryTest
 
         Show(new Column(34, Align.Start)
         {
-            Samples(("Check box", Checked(true)), ("", Checked(false)), ("With words", Checked(true, "Skip the scenes that I know")), ("Switch", Checked(true, asSwitch: true)), ("", Checked(false, asSwitch: true))),
-            Samples(("Tabs in a panel", Tabs.Trough(pages)), ("Slider", slider), ("Progress", Bar(15, 30)), ("Full", Bar(30, 30)), ("Just begun", Bar(1, 40))),
+            Samples(("Check box", Checked(true)), ("", Checked(false)), ("With words", Checked(true, "Skip the scenes that I know")), ("Switch", Checked(true, asSwitch: true)), ("", Checked(false, asSwitch: true)), ("Slider", slider)),
+            Samples(("Tabs in a panel", Tabs.Trough(pages)), ("Progress", Bar(15, 30)), ("Full", Bar(30, 30)), ("Just begun", Bar(1, 40))),
             Samples(("Side tabs", new Column(10, Align.Start) { right.Tabs }), ("Left edge", new Column(10) { left.Tabs }), ("Text field", hint), ("In use", typed), ("Scroll list", List())),
         }.At(60, 60));
         Host.Tap(typed);
