@@ -1,5 +1,5 @@
 using Microsoft.Extensions.Logging;
-using Velmorin.SharedRules.Util;
+using Velmorin.SharedRules;
 
 namespace Velmorin.Tests;
 

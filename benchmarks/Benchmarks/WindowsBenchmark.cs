@@ -110,7 +110,7 @@ static class WindowsBenchmark
         protected override void PrepareForShow() => list.Show(Enumerable.Range(1, 300), () => new RewardCard(), (card, number) =>
             card.Init(rarities[number % rarities.Length], number % 2 == 0 ? "i_resource_gold" : "i_resource_gems", $"×{number}", isNew: number % 10 == 0));
 
-        public void Roll() => list.View.ScrollTo(new(0, 99999), 4.5, Engine.Tweens.Ease.InOutSine);
+        public void Roll() => list.View.ScrollTo(new(0, 99999), 4.5, Ease.InOutSine);
     }
 
     sealed class Nobody : ITutorialModule, INetworkErrorWindow

@@ -2,14 +2,6 @@ using System.Numerics;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using SkiaSharp;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.Engine.Tweens;
 
 namespace Velmorin.Engine;
 

@@ -3,11 +3,9 @@ using Microsoft.Extensions.Logging;
 using Velmorin;
 using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Storage;
+using Velmorin.Engine;
 using Velmorin.PortalSdk.Platform;
-using Velmorin.SharedRules.Util;
+using Velmorin.SharedRules;
 
 const int BadArguments = 2;
 const int NoDisplay = 3;

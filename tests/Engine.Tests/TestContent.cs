@@ -1,6 +1,3 @@
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Text;
-
 namespace Velmorin.Engine.Tests;
 
 /// <summary>The game's own content.</summary>

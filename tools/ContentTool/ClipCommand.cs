@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Velmorin.Engine.Assets;
+using Velmorin.Engine;
 
 namespace Velmorin.ContentTool;
 

@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Velmorin.Engine.Assets;
+using Velmorin.Engine;
 
 namespace Velmorin.ContentTool;
 

@@ -1,5 +1,5 @@
 using Velmorin.ContentTool;
-using Velmorin.Engine.Assets;
+using Velmorin.Engine;
 
 // Makes content files out of their sources. Run by hand; the results are part of the repository.
 var content = ContentFolder.Find();

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>One reference to a loaded or loading asset. The default value is the empty handle.</summary>
 public readonly record struct AssetHandle<T> where T : class

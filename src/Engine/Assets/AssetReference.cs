@@ -1,6 +1,4 @@
-using Velmorin.Engine.Loop;
-
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>What a handle and its copies share, so that together they can give back only one reference.</summary>
 sealed class AssetReference<T>(LoadedAsset<T> asset, Action<LoadedAsset> onRelease) where T : class

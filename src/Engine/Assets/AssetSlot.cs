@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Holds the asset that something shows. However the loads end, the latest wins; the asset before it is held until the new

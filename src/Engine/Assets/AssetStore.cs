@@ -1,6 +1,4 @@
-using Velmorin.Engine.Loop;
-
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>Reads assets on workers, counts their handles and keeps the most recent ones after their release.</summary>
 public sealed class AssetStore(Catalogue catalogue, Background background) : IAssets, IDisposable

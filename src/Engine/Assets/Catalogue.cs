@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Which drawing, figure, sound or file stands behind each address. Addresses come out of sheets and texts, so they are

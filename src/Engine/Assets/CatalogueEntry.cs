@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>A row of the catalogue: what stands behind an address. The kind says how the source is read.</summary>
 public sealed record CatalogueEntry(string Address, string Kind, string Source);

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>The folder with everything that is shipped beside the code. Names inside it use "/" on every system.</summary>
 public sealed class ContentFolder(string root)

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Figures;
 
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>Finds people in the character kit: as living figures or as still pictures of them. Runs on workers.</summary>
 public sealed class FigureReader(ContentFolder content)

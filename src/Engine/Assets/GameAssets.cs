@@ -1,8 +1,4 @@
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Movies;
-using Velmorin.Engine.Sound;
-
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>Puts the assets of a game together: its content folder and a reader for each type.</summary>
 public static class GameAssets

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Everything that is loaded by address: pictures, figures, sounds, clips, texts. The type asked for is the kind.

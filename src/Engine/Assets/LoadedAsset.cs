@@ -1,6 +1,6 @@
 using System.Runtime.ExceptionServices;
 
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>One asset in the cache, with the number of handles that hold it.</summary>
 abstract class LoadedAsset

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>A picture in memory. Its name is the address it was loaded by. <paramref name="density"/> is its pixels per unit.</summary>
 public sealed class Sprite(string name, SKImage image, float density = 1) : IDisposable

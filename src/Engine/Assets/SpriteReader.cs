@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Makes sprites: decodes pictures and has figures drawn. Runs on workers.

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Assets;
+namespace Velmorin.Engine;
 
 /// <summary>Drawn for an address whose picture doesn't exist yet: a card with its name, so that every scene plays before its art is there.</summary>
 public static class StandIn

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Blurred copies of pictures. Each pass halves the picture, then doubles it again, so the softness grows twofold with

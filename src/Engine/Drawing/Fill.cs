@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>A colour, or a gradient of two or three. Compares by value.</summary>
 /// <param name="Angle">Direction in degrees, clockwise: 180 runs downwards, 90 to the right.</param>

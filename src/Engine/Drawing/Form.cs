@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>The outline of a shape, fitted into any rectangle. Forms compare by value, so that equal shapes share one image.</summary>
 public abstract record Form

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>Copies of a finished frame for whoever asked before it was drawn.</summary>
 sealed class FrameCaptures

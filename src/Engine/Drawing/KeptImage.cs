@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A drawing that costs too much for every frame (blur, strokes, gradients): painted once, then kept as an image until

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// The named values of an effect. Each node has its own: it draws from them, and tests read them. A value that was never

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>A decoration inside a shape. Ornaments compare by value, as forms do.</summary>
 public abstract record Ornament

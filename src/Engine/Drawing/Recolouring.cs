@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Gives parts of a picture other colours. A colour map of the same shape says how far a pixel belongs to the channels R,

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>How pictures are read when they are drawn larger or smaller. Smoother mip-maps are 60 times slower without a GPU.</summary>
 public static class Sampling

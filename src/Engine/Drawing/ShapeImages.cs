@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Loop;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// The images of all shapes that are shown. Equal shapes share one; those that nobody shows any more are kept while

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Drawing;
+namespace Velmorin.Engine;
 
 /// <summary>The same shape in a solid colour, moved down and drawn first: what makes a button a thick painted block.</summary>
 public readonly record struct Edge(SKColor Color, float Down);

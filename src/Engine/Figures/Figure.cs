@@ -1,9 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A living person in the scene. Stands with the feet on the lower edge of its rectangle, as large as fits in; without a size

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>Movements over time, added to the way a figure stands, and what is exchanged meanwhile.</summary>
 internal sealed class FigureAnimation

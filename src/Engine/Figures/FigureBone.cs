@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A bone of one build: where it turns, and what it takes from its parent. A <c>Free</c> bone takes place and turn but not

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>What a player may dye; null leaves the recipe's own colour.</summary>
 public readonly record struct FigureColours(FigureDye? Hair = null, FigureDye? Outfit = null, FigureDye? Accessories = null)

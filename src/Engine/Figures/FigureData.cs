@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>One person of the kit, dressed: what a figure shows and which animations it can play.</summary>
 public sealed class FigureData

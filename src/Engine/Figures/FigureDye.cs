@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Gives a colour its place in another range of shades: it lies between the new ends where it lay between the old ones.

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Everything that a figure wears, ready to draw: outlines and paints by slot and key. Never changed after it is made,

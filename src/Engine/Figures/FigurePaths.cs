@@ -1,7 +1,7 @@
 using System.Text;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>The outlines of all parts, one a line. A figure needs some 300 of 8,000, so each is read when first used.</summary>
 internal sealed class FigurePaths

@@ -1,8 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Loop;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// The living picture of one figure. Each moment is drawn aside into one of two surfaces while the other is on show, so the

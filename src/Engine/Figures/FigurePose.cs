@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>One moment of a figure: where its bones are, and what its face and hands show.</summary>
 internal sealed class FigurePose(FigureKit kit)

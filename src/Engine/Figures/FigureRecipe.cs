@@ -1,7 +1,7 @@
 using System.Text.Json;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>Which skins and colours make one person, as the lists of characters have it.</summary>
 internal sealed record FigureRecipe

@@ -1,6 +1,4 @@
-using Velmorin.Engine.Loop;
-
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>One animation that a figure was told to play.</summary>
 public sealed class FigureRun

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>A way to stand: how the bones are turned, the shape of the hands, and which arm lies before the body.</summary>
 internal sealed record FigureStance((int Bone, BoneMove Move)[] Bones, string NearHand, string FarHand, string[] Front)

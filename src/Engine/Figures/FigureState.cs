@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A figure in play: what it wears, what it does now and next. It knows no clock and no screen; whoever owns it calls

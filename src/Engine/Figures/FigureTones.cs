@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Figures;
+namespace Velmorin.Engine;
 
 /// <summary>Makes every shade of a figure from the few colours of its recipe.</summary>
 internal sealed class FigureTones

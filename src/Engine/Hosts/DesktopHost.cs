@@ -4,13 +4,9 @@ using System.Runtime.InteropServices;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using SDL;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Sound;
 using static SDL.SDL3;
 
-namespace Velmorin.Engine.Hosts;
+namespace Velmorin.Engine;
 
 /// <summary>Which surface draws the window.</summary>
 public enum Output

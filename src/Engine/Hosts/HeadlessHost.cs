@@ -1,13 +1,8 @@
 using System.Numerics;
 using Microsoft.Extensions.Logging;
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Sound;
 
-namespace Velmorin.Engine.Hosts;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Runs a game without a window, a sound device or a clock of its own: the caller steps the time, taps, types and takes pictures.

@@ -1,10 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Net;
-using Velmorin.Engine.Sound;
 
-namespace Velmorin.Engine.Hosts;
+namespace Velmorin.Engine;
 
 /// <summary>What carries a game: a window on a desktop, or nothing at all in a test.</summary>
 public interface IHost

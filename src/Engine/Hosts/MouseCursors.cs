@@ -1,10 +1,9 @@
 using System.Numerics;
 using SDL;
 using SkiaSharp;
-using Velmorin.Engine.Assets;
 using static SDL.SDL3;
 
-namespace Velmorin.Engine.Hosts;
+namespace Velmorin.Engine;
 
 /// <summary>The mouse cursors of a window, each made from its picture once.</summary>
 sealed unsafe class MouseCursors : IDisposable

@@ -1,7 +1,6 @@
 using SDL;
-using Velmorin.Engine.Input;
 
-namespace Velmorin.Engine.Hosts;
+namespace Velmorin.Engine;
 
 static class SdlKeys
 {

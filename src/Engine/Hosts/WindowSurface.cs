@@ -5,7 +5,7 @@ using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
 
-namespace Velmorin.Engine.Hosts;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// The window and what draws it. Two outputs stand behind one canvas: the processor writes straight into the window's memory,

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Input;
+namespace Velmorin.Engine;
 
 /// <summary>Something that the player can mean, such as "UI/Close", whatever key stands for it.</summary>
 public sealed class InputAction(string name)

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Input;
+namespace Velmorin.Engine;
 
 /// <summary>The keys that the game knows. Letters that are typed into a field come as text, never from here.</summary>
 public enum Key

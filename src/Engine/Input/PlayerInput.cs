@@ -1,7 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Input;
+namespace Velmorin.Engine;
 
 /// <summary>Decides whether the pointer may act on a node. Asked before every press, click, drag and scroll.</summary>
 public delegate bool PointerFilter(Node target, Vector2 position);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.Engine.Input;
+namespace Velmorin.Engine;
 
 public enum PointerButton { Left, Middle, Right }
 

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Loop;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Work that would hold up a frame: decoding, drawing into pictures, reading files. It runs on worker threads and its outcome

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Loop;
+namespace Velmorin.Engine;
 
 /// <summary>Which time a wait or an animation follows.</summary>
 public enum Clock

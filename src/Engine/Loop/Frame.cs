@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Loop;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Waits that end inside the frame loop. All of them go on after the updates of a frame, in the order in which they were begun;

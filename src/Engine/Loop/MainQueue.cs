@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Velmorin.Engine.Loop;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Brings work back to the game's thread: awaits that ended elsewhere and actions that shall run after the current call.

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.Engine.Loop;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Something that happens once. Any number of callers wait for it, and all of them go on inside the call that sets it,

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Maths;
+namespace Velmorin.Engine;
 
 /// <summary>A point that a <see cref="Curve"/> runs through.</summary>
 /// <param name="In">Slope with which the curve arrives; infinite for a step.</param>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.Engine.Maths;
+namespace Velmorin.Engine;
 
 /// <summary>Comparisons that forgive rounding.</summary>
 public static class Nearly

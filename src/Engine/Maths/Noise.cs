@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Maths;
+namespace Velmorin.Engine;
 
 /// <summary>Smooth random movement: neighbouring points have neighbouring values, and the same point always has the same.</summary>
 public static class Noise

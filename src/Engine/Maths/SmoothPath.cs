@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.Engine.Maths;
+namespace Velmorin.Engine;
 
 /// <summary>A smooth line exactly through given points, along which something can move at an even speed.</summary>
 public sealed class SmoothPath

@@ -1,8 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Movies;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Shows a clip, stretched over the node. Frames are decoded one ahead on a worker; when that is late, frames are left out

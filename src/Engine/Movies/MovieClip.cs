@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Movies;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A clip in memory: an animated WebP, still compressed. A picture that doesn't move counts as a clip of one second.

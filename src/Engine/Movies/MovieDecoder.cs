@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Movies;
+namespace Velmorin.Engine;
 
 /// <summary>Decodes a clip frame by frame. Each frame builds on the one before, so going back begins anew. One thread at a time.</summary>
 public sealed class MovieDecoder : IDisposable

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Microsoft.Win32;
 
-namespace Velmorin.Engine.Net;
+namespace Velmorin.Engine;
 
 /// <summary>What the game knows of the machine that it runs on.</summary>
 /// <param name="Id">The same on every start, unlike that of any other machine; <see cref="NoId"/> where there is none.</param>

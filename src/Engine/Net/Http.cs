@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Http.Headers;
 
-namespace Velmorin.Engine.Net;
+namespace Velmorin.Engine;
 
 /// <summary>Requests over the network.</summary>
 public sealed class Http : IHttp, IDisposable

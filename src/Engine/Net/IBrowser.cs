@@ -1,7 +1,7 @@
 using Microsoft.Extensions.Logging;
 using SDL;
 
-namespace Velmorin.Engine.Net;
+namespace Velmorin.Engine;
 
 /// <summary>Shows web pages outside the game.</summary>
 public interface IBrowser

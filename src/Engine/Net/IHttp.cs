@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Velmorin.Engine.Net;
+namespace Velmorin.Engine;
 
 /// <summary>Sends requests. Retries and meaning are the callers' business.</summary>
 public interface IHttp

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Velmorin.Engine.Net;
+namespace Velmorin.Engine;
 
 public static class WebAddress
 {

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// What a node draws on. Its own space is already set: (0, 0) is the upper left corner, y counts downwards, in units of the canvas.

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 public enum Align { Start, Center, End, Stretch }
 

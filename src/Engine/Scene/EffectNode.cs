@@ -1,6 +1,4 @@
-using Velmorin.Engine.Drawing;
-
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>Shows an effect whose values stand in a material, and is drawn anew when one of them changes.</summary>
 public abstract class EffectNode : Node

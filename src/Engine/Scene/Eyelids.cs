@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>The player's own eyelids over a scene. "_DSEEyeOpenness" runs from 0, closed, to 1, open.</summary>
 public class Eyelids(SKColor color) : EffectNode

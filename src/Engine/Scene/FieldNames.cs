@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>Marks a field, or all nodes of a class, that only belong to how something is built: they are no step of an object's path.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]

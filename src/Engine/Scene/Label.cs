@@ -1,8 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmorin.Engine.Text;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A text. It is as large as its lines when nobody gives it a size, and wraps at the width that it gets. Laid out anew

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 public partial class Node
 {

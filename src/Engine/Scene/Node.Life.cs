@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>A node that does something in each frame while it is active.</summary>
 public interface IUpdates

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 public partial class Node
 {

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Input;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 public partial class Node
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 // Places count upwards from the lower left corner of the parent, as everything that names positions does.
 public partial class Node

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// An object of the scene: a name, a place, children. What a screen shows is the tree of its nodes.

@@ -1,9 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>From where a picture fills up while <see cref="Picture.FillAmount"/> grows.</summary>
 public enum FillFrom

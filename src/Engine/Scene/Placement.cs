@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>The usual places in one word each, for layouts. Distances count inwards from the named edge.</summary>
 public static class Placement

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>A circle's line, or a part of it: countdowns, timing rings, stars that fill.</summary>
 public class Ring(SKColor color, float thickness) : Node

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Tweens;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A window onto something larger, moved by dragging, by the wheel or by code: <c>new ScrollView { rows }</c>.

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>A painted form over the node's whole rectangle: panels, buttons, cards, bars. Edge and shadow reach beyond it.</summary>
 public class Shape(ShapeStyle style) : Node

@@ -1,9 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Text;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>One line that the player can type into. It draws the text and its caret; whoever uses it draws the box around.</summary>
 public class TextField : Node, ITextTarget, IUpdates

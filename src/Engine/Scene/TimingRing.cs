@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Scene;
+namespace Velmorin.Engine;
 
 /// <summary>A ring that closes in on a target. "_BaseRadius" runs from 1, the node's own size, to 0; the two zones show when to tap.</summary>
 public class TimingRing(SKColor ring, SKColor good, SKColor perfect) : EffectNode

@@ -4,7 +4,7 @@ using Microsoft.Extensions.Logging;
 using SDL;
 using static SDL.SDL3;
 
-namespace Velmorin.Engine.Sound;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Sound through the machine's default device. Samples are read and mixed on the device's own thread, so a long frame

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Sound;
+namespace Velmorin.Engine;
 
 /// <summary>What a source's output runs through; each group has its own volume.</summary>
 public enum SoundGroup

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Sound;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Plays nothing, but keeps the time as if it did, by the clock it is given, and writes down what would be heard.

@@ -1,6 +1,6 @@
 using NVorbis;
 
-namespace Velmorin.Engine.Sound;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A sound in memory. Short ones are decoded once and kept; long ones stay compressed and are decoded while they play.

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Storage;
+namespace Velmorin.Engine;
 
 /// <summary>Replaces a file so that a crash or a full disk leaves the old content or the new one, never a half.</summary>
 public static class AtomicFile

@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Engine.Storage;
+namespace Velmorin.Engine;
 
 /// <summary>A store in one JSON file. Whoever made it disposes it, which brings the last changes to the disk.</summary>
 public sealed class FileStore : MemoryStore, IDisposable

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Storage;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Small values that outlive the program. A key holds one value of one kind; read as another kind it counts as missing.

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Storage;
+namespace Velmorin.Engine;
 
 /// <summary>A store that lives as long as the object.</summary>
 public class MemoryStore : IStore

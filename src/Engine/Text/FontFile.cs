@@ -2,7 +2,7 @@ using HarfBuzzSharp;
 using SkiaSharp;
 using Buffer = HarfBuzzSharp.Buffer;
 
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 /// <summary>One opened font: HarfBuzz measures with it, Skia draws with it. Both read the same bytes.</summary>
 internal sealed class FontFile : IDisposable

@@ -2,7 +2,7 @@ using HarfBuzzSharp;
 using SkiaSharp;
 using Buffer = HarfBuzzSharp.Buffer;
 
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// The fonts of one game. A font's name is its file's name without the ending ("Nunito-700"); files are opened when

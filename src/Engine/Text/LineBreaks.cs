@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// Where a line may end: after blanks and hyphens and, in Japanese and Chinese, between any two characters except

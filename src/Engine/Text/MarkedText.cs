@@ -1,7 +1,7 @@
 using System.Globalization;
 using SkiaSharp;
 
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A text without its tags, and what the tags said: colour, fixed character width, pictures. A tag that is never

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 // From lines to what is drawn.
 public partial class TextLayout

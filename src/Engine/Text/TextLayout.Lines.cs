@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 // From characters to glyphs, and from glyphs to lines.
 public partial class TextLayout

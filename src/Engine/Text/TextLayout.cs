@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
 
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// One text, laid out once and then drawn as often as needed. x grows to the right and y downwards; (0, 0) is the

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Velmorin.Engine.Text;
+namespace Velmorin.Engine;
 
 public enum TextAlign { Left, Center, Right }
 

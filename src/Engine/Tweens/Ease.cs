@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Tweens;
+namespace Velmorin.Engine;
 
 /// <summary>How a value travels from start to end. Content names the curves; the codes are stored, so they stay.</summary>
 public enum Ease : sbyte

@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Tweens;
+namespace Velmorin.Engine;
 
 /// <summary>The curves behind <see cref="Ease"/>: all run from 0 at 0 to 1 at 1.</summary>
 public static class Easing

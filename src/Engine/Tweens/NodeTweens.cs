@@ -1,8 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tweens;
+namespace Velmorin.Engine;
 
 /// <summary>Tweens of what every node has. They are made here and started with <see cref="Play"/>, alone or in a sequence.</summary>
 public static class NodeTweens

@@ -1,10 +1,8 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tweens;
+namespace Velmorin.Engine;
 
 /// <summary>
 /// A change over time. Make one with <see cref="To(Func{float}, Action{float}, float, double, Ease, double)"/> and its

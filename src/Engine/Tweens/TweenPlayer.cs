@@ -1,6 +1,4 @@
-using Velmorin.Engine.Loop;
-
-namespace Velmorin.Engine.Tweens;
+namespace Velmorin.Engine;
 
 /// <summary>Runs tweens. The frame loop moves it on once a frame; nothing here allocates while they run.</summary>
 /// <param name="onError">Takes what a tween's setter or callback throws during a frame; that tween ends, the others go on.</param>

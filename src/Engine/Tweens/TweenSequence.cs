@@ -1,4 +1,4 @@
-namespace Velmorin.Engine.Tweens;
+namespace Velmorin.Engine;
 
 /// <summary>Several tweens, pauses and callbacks on one time line. A sequence may be a part of another one.</summary>
 public sealed class TweenSequence : Tween

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.Engine.Tweens;
+namespace Velmorin.Engine;
 
 /// <summary>A tween of one value.</summary>
 public abstract class ValueTween : Tween

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<ActivityRefreshEndTimeCommand>();
         Register<ClientActivitiesStartCommand>();
         Register<ActivitiesFinishCommand>();

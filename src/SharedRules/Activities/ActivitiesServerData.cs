@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 public sealed class ActivitiesServerData
 {

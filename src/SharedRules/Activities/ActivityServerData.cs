@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 /// <summary>One running activity. Its times are texts in the profile and are read once.</summary>
 public sealed class ActivityServerData

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 /// <summary>The events that every client starts by its own calendar.</summary>
 public sealed class ClientActivitiesConfigProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 /// <summary>Which events the server runs and has run.</summary>
 public interface IServerActivitiesProvider

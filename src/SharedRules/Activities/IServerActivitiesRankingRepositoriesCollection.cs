@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 /// <summary>The leaderboards of the server's events.</summary>
 public interface IServerActivitiesRankingRepositoriesCollection

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 /// <summary>A server without events and leaderboards.</summary>
 public sealed class NoServerActivities : IServerActivitiesProvider, IServerActivitiesRankingRepositoriesCollection

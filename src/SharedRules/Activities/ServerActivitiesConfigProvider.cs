@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities;
+namespace Velmorin.SharedRules;
 
 /// <summary>The events that the server schedules.</summary>
 public sealed class ServerActivitiesConfigProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Analytics;
+namespace Velmorin.SharedRules;
 
 public interface IAnalyticsService
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Analytics;
+namespace Velmorin.SharedRules;
 
 /// <summary>Tells nobody anything. Override the events that matter.</summary>
 public class NoAnalytics : IAnalyticsService

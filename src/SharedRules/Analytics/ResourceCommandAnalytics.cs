@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Analytics;
+namespace Velmorin.SharedRules;
 
 /// <summary>What a command led to, told with every resource that it changed: the new level, the building, the event.</summary>
 public static class ResourceCommandAnalytics

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 /// <summary>What one artifact does for its wearer.</summary>
 public static class ArtifactBuffsCalculator

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 /// <summary>What all artifacts of a player add to fellows. Lives no longer than a refresh: nothing may change meanwhile.</summary>
 sealed class ArtifactsAtWork(RulesHost rules, VelmorinGameProfile profile)

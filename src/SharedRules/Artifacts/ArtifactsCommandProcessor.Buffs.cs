@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 /// <summary>What artifacts add to the aptitude and the power of fellows.</summary>
 public sealed partial class ArtifactsCommandProcessor

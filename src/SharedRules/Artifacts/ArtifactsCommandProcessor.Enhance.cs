@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 /// <summary>Enhance slots: each holds a bonus for wearers of one core type, which can be drawn anew.</summary>
 public sealed partial class ArtifactsCommandProcessor

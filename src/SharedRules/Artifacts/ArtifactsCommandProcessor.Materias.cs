@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 /// <summary>Materias: stones in an artifact that add aptitude and carry drawn skills.</summary>
 public sealed partial class ArtifactsCommandProcessor

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// What the player does with artifacts. This file: wearing, recycling, levels and awakening; beside it: enhance slots,
@@ -13,9 +13,8 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 
     public ArtifactsCommandProcessor(RulesHost rules) : base(rules) => RegisterBuffs();
 
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<UnequipCommand>(Unequip);
         Register<EquipCommand>(Equip);
         Register<RecycleCommand>(Recycle);

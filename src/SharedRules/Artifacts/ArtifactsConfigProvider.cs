@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 /// <summary>Every artifact that there is.</summary>
 public sealed class ArtifactsConfigProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts;
+namespace Velmorin.SharedRules;
 
 public sealed class ArtifactsServerData
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Buffs;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Keeps what many buffs need and what takes long to work out, for one refresh of many values. While a refresh is open

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Buffs;
+namespace Velmorin.SharedRules;
 
 public enum StatBuffCalculationType
 {

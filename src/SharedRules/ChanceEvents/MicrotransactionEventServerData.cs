@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents;
+namespace Velmorin.SharedRules;
 
 /// <summary>The state of each chance event; absent until the event is first started.</summary>
 public sealed class MicrotransactionEventServerData

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.ChanceEvents;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<MicrotransactionEventsStartCommand>();
     }
 }

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents;
+namespace Velmorin.SharedRules;
 
 /// <summary>The events in which the player spends an event resource on random draws.</summary>
 public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>The pictures, animations and dialogues of a character or skin. Sheets keep it as JSON in one cell.</summary>
 public sealed class CharacterAssetsData

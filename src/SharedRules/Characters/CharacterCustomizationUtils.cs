@@ -1,6 +1,6 @@
-using Channel = Velmorin.SharedRules.Romance.Customization.CharacterCustomizationColorChannel;
+using Channel = Velmorin.SharedRules.CharacterCustomizationColorChannel;
 
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>Turns the player's choice of hues into the colours of a character's picture.</summary>
 public static class CharacterCustomizationUtils

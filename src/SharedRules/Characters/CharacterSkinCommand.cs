@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>What all commands about one skin carry.</summary>
 public abstract class CharacterSkinCommand : CommandDataBase

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>One skin of a fellow or a family member.</summary>
 public class CharacterSkinData : BinaryUnlockableWithShowUnlock

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>A skin that the player has.</summary>
 public abstract class CharacterOwnedSkinData

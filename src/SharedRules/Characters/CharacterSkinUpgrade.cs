@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>What one level of a skin changes in its effect and skill slots.</summary>
 public class CharacterSkinUpgrade

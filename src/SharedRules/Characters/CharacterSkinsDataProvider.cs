@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>The skins of fellows or of family members: both sheets have the same form.</summary>
 public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataProvider

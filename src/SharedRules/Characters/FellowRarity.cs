@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>The rarity of fellows, family members, artifacts and resources.</summary>
 public enum FellowRarity

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>The colours and numbers by which a character's picture is recoloured.</summary>
 public interface IMaterialProperties

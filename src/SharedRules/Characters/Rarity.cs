@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>The grade of an ambassador, ascending.</summary>
 public enum Rarity

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Characters;
+namespace Velmorin.SharedRules;
 
 /// <summary>How many stella levels each rarity holds: a character that has filled one rises to the next.</summary>
 public sealed class StellaLevelsOnRarity : Dictionary<FellowRarity, int>

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>Words that names chosen by players must not contain.</summary>
 public sealed class ChatFilterConfigDataProvider : IConfigDataProvider

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 public static class ConfigDataProcessor
 {

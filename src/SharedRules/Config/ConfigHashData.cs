@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>The hash of one table.</summary>
 public sealed class ConfigHashData(string name, string hash)

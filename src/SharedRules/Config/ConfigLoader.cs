@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>Fills every config table of this library from a folder of sheets.</summary>
 public static class ConfigLoader

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>What something costs: a count of one resource.</summary>
 public sealed class PriceConfig(string resourceType, ulong price)

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>Holds one set of tables, by their type. Client and server use it alike.</summary>
 public sealed class ConfigService : IConfigService

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 #pragma warning disable CS8618 // The sheet fills every property.
 

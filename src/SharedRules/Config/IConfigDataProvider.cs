@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// One config table: named after its sheet, filled once from the sheet's rows, read only from then on.

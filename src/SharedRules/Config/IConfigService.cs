@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>The rules' way to the config tables, by the configs hash that the player's profile records.</summary>
 public interface IConfigService

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>Every text of the game in every language.</summary>
 public sealed class LanguageDataProvider : IConfigDataProvider

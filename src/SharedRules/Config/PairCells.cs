@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>Reads cells such as "SR:5,SSR:3". What is no such pair is reported and left out; of two with one key the first counts.</summary>
 public static class PairCells

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>Which client versions may play, by platform.</summary>
 public sealed class RequiredAppVersionConfigProvider : IConfigDataProvider

@@ -1,7 +1,7 @@
 using System.Text;
 using CsvHelper;
 
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The rows of one config table as they stand in its files. A cell keeps its text to the last blank;

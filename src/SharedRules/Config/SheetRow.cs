@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// One row of a config sheet. A column can be needed in three ways, and most types of cell are read in each:

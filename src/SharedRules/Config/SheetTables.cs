@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Config;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Reads sheets with one record a row:

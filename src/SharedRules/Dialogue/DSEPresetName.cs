@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Dialogue;
+namespace Velmorin.SharedRules;
 
 /// <summary>Names a preset of the dialogue scenes.</summary>
 public class DSEPresetName(string? value)

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>Blessing points of a family member.</summary>
 public sealed class FamilyBlessingPointsBuffCalculator : StatBuffCalculator<FamilyOwnedData>;

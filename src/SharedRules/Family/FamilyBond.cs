@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>How close a family member is to the player, ascending. Profiles store the numbers.</summary>
 public enum FamilyBond

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 public sealed class FamilyCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<FamilyUpgradeStellaLevelCommand>(Rules.FamilyModule.UpgradeStellaLevel);
         Register<FamilyUpgradeBlessingSkillCommand>(Rules.FamilyModule.UpgradeBlessingSkill);
         Register<FamilyUpgradeBondCommand>(Rules.FamilyModule.UpgradeBond);

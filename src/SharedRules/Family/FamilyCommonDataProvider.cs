@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>What is the same for all family members.</summary>
 public sealed class FamilyCommonDataProvider : IConfigDataProvider

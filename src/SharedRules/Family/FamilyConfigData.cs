@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>One family member as the sheet describes it.</summary>
 public sealed class FamilyConfigData

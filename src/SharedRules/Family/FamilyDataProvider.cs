@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>Every family member that there is.</summary>
 public sealed class FamilyDataProvider : IConfigDataProvider

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>The pages about a family member. Sheets name them.</summary>
 [JsonConverter(typeof(JsonStringEnumConverter<FamilyInfoPageType>))]

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>Intimacy of a family member.</summary>
 public sealed class FamilyIntimacyBuffCalculator : StatBuffCalculator<FamilyOwnedData>;

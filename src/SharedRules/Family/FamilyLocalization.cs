@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>The texts about a family member.</summary>
 public enum FamilyLocalization

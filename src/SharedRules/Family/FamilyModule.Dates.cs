@@ -1,8 +1,8 @@
 using System.Runtime.CompilerServices;
 using static System.FormattableString;
-using static Velmorin.SharedRules.Family.Commands.FamilyDateCommand;
+using static Velmorin.SharedRules.FamilyDateCommand;
 
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Dates: what they cost, whom the player meets and what that brings. Everything is drawn from the player's seed, so a

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>What members add to fellows: the skills of their blessing, of their bond, of stella levels and of skins.</summary>
 public sealed partial class FamilyModule

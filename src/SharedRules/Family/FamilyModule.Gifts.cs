@@ -1,6 +1,6 @@
 using static System.FormattableString;
 
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>Gifts, which bring members closer or make their blessing stronger.</summary>
 public sealed partial class FamilyModule

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using static System.FormattableString;
 
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>How members grow: stella levels, bonds, blessing skills and crafts.</summary>
 public sealed partial class FamilyModule

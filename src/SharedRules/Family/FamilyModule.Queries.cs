@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>What other features and the screens ask about family members.</summary>
 public sealed partial class FamilyModule

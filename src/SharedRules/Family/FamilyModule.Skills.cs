@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>Which skills members have.</summary>
 public sealed partial class FamilyModule

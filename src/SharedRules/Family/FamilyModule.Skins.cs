@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>Skins that members can wear.</summary>
 public sealed partial class FamilyModule

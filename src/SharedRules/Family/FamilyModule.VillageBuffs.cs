@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>What members add to the village: crafts raise buildings; their own skills raise other things. And what skins give their wearers.</summary>
 public sealed partial class FamilyModule

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The rules of family members. This file: intimacy and blessing power, and what is registered with other features.

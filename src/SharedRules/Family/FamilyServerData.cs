@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>The family members that a player owns, and the dates with them.</summary>
 public sealed class FamilyServerData

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>Where a member's skill comes from.</summary>
 public enum FamilySkillCategory

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 public sealed class FamilySkinRules(RulesHost rules, FamilyModule module)
     : CharacterSkinRules<FamilySkinData, FamilySkinUpgrade, FamilyOwnedSkinData>(rules, module)

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 public sealed class FamilySkinsDataProvider : CharacterSkinsDataProvider<FamilySkinData, FamilySkinUpgrade>
 {

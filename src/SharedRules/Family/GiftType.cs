@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Family;
+namespace Velmorin.SharedRules;
 
 /// <summary>What a gift raises.</summary>
 public enum GiftType

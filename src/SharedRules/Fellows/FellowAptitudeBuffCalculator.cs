@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>Aptitude of a fellow.</summary>
 public sealed class FellowAptitudeBuffCalculator : StatBuffCalculator<FellowOwnedData>;

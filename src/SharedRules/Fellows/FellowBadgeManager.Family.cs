@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>The same for family members.</summary>
 public sealed partial class FellowBadgeManager

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Whether a fellow or a family member has something that the player can do right now. The screens mark it with a dot.

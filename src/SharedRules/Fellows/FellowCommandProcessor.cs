@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 public sealed class FellowCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<FellowLevelUpCommand>(Rules.FellowModule.LevelUp);
         Register<FellowLimitBreakCommand>(Rules.FellowModule.LimitBreak);
         Register<FellowUpgradeSkillCommand>(Rules.FellowModule.UpgradeSkill);

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>What is the same for all fellows.</summary>
 public sealed class FellowCommonDataProvider : IConfigDataProvider

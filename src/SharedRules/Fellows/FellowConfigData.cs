@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>One fellow as the sheet describes it.</summary>
 public sealed class FellowConfigData

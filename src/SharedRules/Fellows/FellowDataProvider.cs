@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>Every fellow that there is.</summary>
 public sealed class FellowDataProvider : IConfigDataProvider

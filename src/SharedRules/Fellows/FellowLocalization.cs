@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>The texts about a fellow.</summary>
 public enum FellowLocalization

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>What fellows do for the village: the one who works in a building raises its income, the awakened raise limits.</summary>
 public sealed partial class FellowModule

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>How fellows grow: levels, limit breaks, awakening, stella levels and skills.</summary>
 public sealed partial class FellowModule

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>What other features and the screens ask about fellows.</summary>
 public sealed partial class FellowModule

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>Skins that fellows can wear.</summary>
 public sealed partial class FellowModule

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The rules of fellows. This file: aptitude, power and what follows from a change of them. Beside it: the buffs, the

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>Power of a fellow.</summary>
 public sealed class FellowPowerBuffCalculator : StatBuffCalculator<FellowOwnedData>;

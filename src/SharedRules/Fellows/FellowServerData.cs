@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>The fellows that a player owns. Absent collections count as empty; their first writer creates them.</summary>
 public sealed class FellowServerData

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 public sealed class FellowSkinRules(RulesHost rules, FellowModule module)
     : CharacterSkinRules<FellowSkinData, FellowSkinUpgrade, FellowOwnedSkinData>(rules, module)

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Velmorin.SharedRules.Fellows;
+namespace Velmorin.SharedRules;
 
 /// <summary>What each stella level of a fellow costs and brings.</summary>
 public sealed class FellowStellaLevelDictionary : OrderedDictionary<int, FellowStellaLevelData>

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// A formula of a config cell. Either a list of numbers, of which x picks one ("10,20,50"),

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 /// <summary>One function: a formula for each range of x, one a line.</summary>
 public sealed class MathFunctionConfigData

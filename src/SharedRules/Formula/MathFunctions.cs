@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 /// <summary>The functions that formulas may call by name.</summary>
 public sealed class MathFunctions : IConfigDataProvider

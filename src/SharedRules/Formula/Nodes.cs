@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 interface INode
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 /// <summary>Reads one expression from left to right. What stands behind it is ignored: "2x" is 2.</summary>
 sealed class Parser(string formula, MathFunctions customMathFunctions)

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Works out short texts of numbers and operators, such as the "(1|0)&amp;1" that an unlock condition becomes:

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The few operations on doubles that can differ between machines or runtimes. They stand in one place,

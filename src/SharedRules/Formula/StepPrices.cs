@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 /// <summary>What steps cost that are bought together, such as levels or employees.</summary>
 public static class StepPrices

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.Formula;
+namespace Velmorin.SharedRules;
 
 public enum WrapMode
 {

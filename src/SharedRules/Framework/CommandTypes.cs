@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>Commands travel under their simple class name. Only those with a handler are known.</summary>
 public sealed class CommandTypes(IEnumerable<Type> types)

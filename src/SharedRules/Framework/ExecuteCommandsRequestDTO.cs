@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>One batch of commands on its way to the server.</summary>
 public sealed class ExecuteCommandsRequestDTO

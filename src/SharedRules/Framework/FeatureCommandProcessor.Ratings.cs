@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>What players do counts for the leaderboards of events.</summary>
 public abstract partial class FeatureCommandProcessor

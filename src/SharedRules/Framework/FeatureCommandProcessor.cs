@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>Receives a command type with its handler.</summary>
 public delegate bool RegisterCommand(Type commandType, Delegate handler);
@@ -8,9 +8,8 @@ public delegate bool RegisterCommand(Type commandType, Delegate handler);
 /// <code>
 /// public sealed class GalleryCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 /// {
-///     public override void RegisterCommands(RegisterCommand register)
+///     protected override void RegisterCommands()
 ///     {
-///         base.RegisterCommands(register);
 ///         Register&lt;GalleryMarkDateSeenCommand&gt;(MarkDateSeen);
 ///     }
 ///
@@ -25,7 +24,14 @@ public abstract partial class FeatureCommandProcessor(RulesHost rules)
 
     protected RulesHost Rules { get; } = rules;
 
-    public virtual void RegisterCommands(RegisterCommand register) => this.register = register;
+    public void RegisterCommands(RegisterCommand register)
+    {
+        this.register = register;
+        RegisterCommands();
+    }
+
+    /// <summary>Names the handler of each of the feature's commands.</summary>
+    protected abstract void RegisterCommands();
 
     protected void Register<TCommand>(Action<VelmorinGameProfile, TCommand> handler) where TCommand : ICommandData =>
         register!(typeof(TCommand), GameCommandProcessor.Adapt(handler));

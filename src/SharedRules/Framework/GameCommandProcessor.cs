@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 public delegate void CommandHandler(UserProfile? profile, ICommandData? command);
 

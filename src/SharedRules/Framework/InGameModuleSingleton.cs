@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>The shared services that exist once; <see cref="RulesHost.GetService"/> gives each of them.</summary>
 public static class InGameModuleSingleton

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The rules' only clock. While a command runs it stands at the command's own time, so that the client and the

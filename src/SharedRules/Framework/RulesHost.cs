@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The rules, ready to run: one instance of every shared service, for one client, one server or one test.

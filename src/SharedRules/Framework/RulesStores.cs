@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// What the rules ask of the server's own data. The server answers from its database, the client from what it has

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 public abstract class UserProfile
 {

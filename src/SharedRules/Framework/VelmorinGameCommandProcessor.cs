@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Framework;
+namespace Velmorin.SharedRules;
 
 /// <summary>The game's one dispatcher: every command of every feature runs through here, on both sides.</summary>
 public sealed class VelmorinGameCommandProcessor : GameCommandProcessor

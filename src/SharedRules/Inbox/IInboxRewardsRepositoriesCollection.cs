@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Inbox;
+namespace Velmorin.SharedRules;
 
 /// <summary>The server's inbox of one player, as the rules see it.</summary>
 public interface IInboxRewardsRepositoriesCollection

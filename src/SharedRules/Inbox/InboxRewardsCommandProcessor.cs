@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Inbox;
+namespace Velmorin.SharedRules;
 
 public sealed class InboxRewardsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<ClaimInboxRewardsCommand>();
         Register<ClaimUpdateGameRewardCommand>();
     }

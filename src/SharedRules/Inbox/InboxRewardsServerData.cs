@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Inbox;
+namespace Velmorin.SharedRules;
 
 public sealed class InboxRewardsServerData
 {

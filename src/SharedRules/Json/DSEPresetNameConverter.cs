@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 public sealed class TransitionPresetNameConverter() : DSEPresetNameConverter<TransitionPresetName>(text => new(text));
 

@@ -1,7 +1,7 @@
 using System.Text;
 using System.Text.Json;
 
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 /// <summary>Says where two JSON texts differ, one line for each place: "/Resources/gold: 5 != 7".</summary>
 public static class JsonUtils

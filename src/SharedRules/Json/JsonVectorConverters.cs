@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 public sealed class JsonVector2Converter() : JsonVectorConverter<Vector2>("XY",
     value => [value.X, value.Y], parts => new(parts[0], parts[1]));

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The text of which client and server compare the hash. It is written by hand because a serialiser may escape or

@@ -2,7 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// How profiles, commands and server records are written: public fields and properties under their own names,

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 /// <summary>Writes an optional value like a plain one, and an empty or absent one as null.</summary>
 public sealed class SNullableConverter : JsonConverterFactory

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 /// <summary>An optional value of a record. The whole wrapper may be absent too, which says that nobody thought of it.</summary>
 public sealed class SerializableNullable<T> where T : struct

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Json;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The one sorted map of profile and commands. Its order decides rules and the state hash, so it never

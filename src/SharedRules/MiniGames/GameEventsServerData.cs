@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames;
+namespace Velmorin.SharedRules;
 
 public sealed class GameEventsServerData
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 public static class CustomizationUtils
 {

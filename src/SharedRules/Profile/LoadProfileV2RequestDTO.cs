@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>With what the client asks the server for the player's whole profile.</summary>
 /// <param name="LoginIds">GUIDs or store login ids (<see cref="SteamLoginIdFormat"/>); any of them may find the profile.</param>

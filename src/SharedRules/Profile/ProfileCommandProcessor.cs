@@ -1,11 +1,10 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>The player's name, portrait and rank, and what the rank gives.</summary>
 public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<ChangeNameProfileCommand>(ChangeName);
         Register<ProfileClaimDailyRewardCommand>(ProfileClaimDailyReward);
         Register<ProfileAddFellowForRankCommand>(ProfileAddFellowForRank);

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>The player's ranks: what each asks for and gives.</summary>
 public sealed class ProfileConfigsProvider : IConfigDataProvider

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>Who the player is and how far they have come.</summary>
 public sealed class ProfileServerData

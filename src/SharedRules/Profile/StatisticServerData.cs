@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>Totals, records and what has been seen: quests, leaderboards and analytics read them.</summary>
 public sealed class StatisticServerData

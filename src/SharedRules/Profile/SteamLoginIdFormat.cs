@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.Security.Cryptography;
 
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>Login ids of players who come from the desktop store: "STEAM:" and a GUID made from their account id.</summary>
 public static class SteamLoginIdFormat

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>Every change of a balance goes through here: it feeds statistics, quests, leaderboards and analytics.</summary>
 public sealed partial class VelmorinGameProfile

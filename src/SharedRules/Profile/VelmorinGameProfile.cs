@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 /// <summary>Everything that is stored of one player: one section for each feature.</summary>
 public sealed partial class VelmorinGameProfile : UserProfile

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile;
+namespace Velmorin.SharedRules;
 
 public sealed class VelmorinGameProfileCreator : GameProfileCreator
 {

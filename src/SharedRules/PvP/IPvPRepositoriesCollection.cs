@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.PvP;
+namespace Velmorin.SharedRules;
 
 /// <summary>Where a fight gets its opponent and reports its outcome.</summary>
 public interface IPvPRepositoriesCollection

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.PvP;
+namespace Velmorin.SharedRules;
 
 public sealed class LoadPvPPlayerRequestDTO(Guid historyId)
 {

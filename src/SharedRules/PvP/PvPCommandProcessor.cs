@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.PvP;
+namespace Velmorin.SharedRules;
 
 public sealed class PvPCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<PvPUpgradeCounterCommand>();
         Register<PvPClaimCounterResourcesCommand>();
         Register<PvPChangeDeckCommand>();

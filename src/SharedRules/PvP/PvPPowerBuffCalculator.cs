@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.PvP;
+namespace Velmorin.SharedRules;
 
 /// <summary>Power of a fellow inside a deck: only the negotiation skills of those who stand in the same deck help.</summary>
 public sealed class PvPPowerBuffCalculator : StatBuffCalculator<PvPDeckAndFellowWrapper>

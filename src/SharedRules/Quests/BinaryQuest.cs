@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// An unlock condition: named conditions joined by "," or "&amp;" (and) and "|" (or), with parentheses, and for each

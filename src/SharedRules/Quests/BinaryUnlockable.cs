@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>Base of config records that are locked until a condition is met.</summary>
 public class BinaryUnlockable

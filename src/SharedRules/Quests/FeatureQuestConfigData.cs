@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>One row of a sheet of quests.</summary>
 public sealed class FeatureQuestConfigData

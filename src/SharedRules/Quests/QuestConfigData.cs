@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>Which quest it is, and its goal.</summary>
 public sealed record QuestConfigData(string activity_name, string activity_group, int id, string visual_group, int rep_limit,

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>A quest with the player's record of it, for lists.</summary>
 public sealed record QuestDataWrapper(FeatureQuestConfigData ConfigData, QuestServerData ServerDataData)

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>One goal or one condition of an unlock: what is measured, how much of it is asked for, and of whom.</summary>
 public sealed partial class QuestProgressConfigData

@@ -1,6 +1,4 @@
-using Velmorin.SharedRules.Quests.Conditions;
-
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// How far a player is along a goal or an unlock condition. Conditions, and quests whose type contains "_total", are

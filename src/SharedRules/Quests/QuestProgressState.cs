@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>How far the player is along one goal or condition.</summary>
 public sealed record QuestProgressState(QuestProgressConfigData ProgressConfigData, ulong Progress, ulong TargetProgress)

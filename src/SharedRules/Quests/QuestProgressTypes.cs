@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>What quests can count. The features report it as it happens.</summary>
 public static class QuestProgressTypes

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>One tracked quest of the player.</summary>
 public sealed class QuestServerData

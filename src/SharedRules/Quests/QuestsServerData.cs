@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>All quests that the player is working on, whichever feature they belong to.</summary>
 public sealed class QuestsServerData

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>Reads the unlock conditions of a sheet's row.</summary>
 public static class UnlockCells

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Velmorin.SharedRules.Quests;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Base of config records whose condition serves many characters: its modulation holds a place such as

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Random;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The rules' only source of chance. One seed gives the same numbers everywhere, so the number and the order

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Velmorin.SharedRules.Random;
+namespace Velmorin.SharedRules;
 
 /// <summary>A number from an id, the same on every runtime, for seeds.</summary>
 public static class GuidHash

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Random;
+namespace Velmorin.SharedRules;
 
 public static class RandomUtils
 {

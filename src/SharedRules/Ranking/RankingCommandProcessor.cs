@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Ranking;
+namespace Velmorin.SharedRules;
 
 public sealed class RankingCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<RankingClaimRewardDailyCommand>();
         Register<RankingClaimRewardDailyCommandV2>();
     }

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Ranking;
+namespace Velmorin.SharedRules;
 
 public sealed class RankingServerData
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>Amount of a resource gain.</summary>
 public sealed class ResourcesBuffCalculator : StatBuffCalculator<ResourcesBuffData>;

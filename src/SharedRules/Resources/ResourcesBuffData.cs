@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>A resource and the command that grants it.</summary>
 public sealed class ResourcesBuffData(string resourceId, Type commandType)

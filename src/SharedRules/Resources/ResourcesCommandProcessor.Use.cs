@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>Using an item turns it into what it stands for.</summary>
 public sealed partial class ResourcesCommandProcessor

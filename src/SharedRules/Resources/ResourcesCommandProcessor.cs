@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// What the player does with the storage. This file: items with a choice, resources that grow, and the test commands;
@@ -8,9 +8,8 @@ namespace Velmorin.SharedRules.Resources;
 /// </summary>
 public sealed partial class ResourcesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<UseResourceCommand>(UseResource);
         Register<UseSelectCommand>(UseSelectResource);
         Register<RestoreResourceCommand>(RestoreResource);

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>The resources that have a row of their own.</summary>
 public sealed class ResourcesConfigProvider : IConfigDataProvider

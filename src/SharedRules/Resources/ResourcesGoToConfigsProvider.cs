@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>Where the player can find more of a resource.</summary>
 public sealed class ResourcesGoToConfigsProvider : IConfigDataProvider

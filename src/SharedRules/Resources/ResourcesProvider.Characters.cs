@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>The resources that follow from a character and have no row of their own.</summary>
 public sealed partial class ResourcesProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>Resources that grow by themselves: one more after each interval, up to a limit.</summary>
 public static class ResourcesRestoreCalculator

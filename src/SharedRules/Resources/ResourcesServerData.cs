@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>What the player holds. The text of this section is what client and server compare after every batch.</summary>
 public sealed class ResourcesServerData

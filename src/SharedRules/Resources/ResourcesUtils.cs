@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources;
+namespace Velmorin.SharedRules;
 
 /// <summary>The resources that rules know by name.</summary>
 public static class ResourcesUtils

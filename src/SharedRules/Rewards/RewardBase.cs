@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Rewards;
+namespace Velmorin.SharedRules;
 
 /// <summary>One thing that the game hands out: a type, what of it, and how much.</summary>
 public sealed class RewardBase
@@ -50,7 +50,7 @@ public sealed class RewardBase
     public static List<RewardBase> CreateResourceRewards(string ids, string values)
     {
         var (idList, valueList) = (ids.Split(','), values.Split(','));
-        return idList.Select((id, i) => new RewardBase(Rewards.RewardType.Resource, id, valueList[i])).ToList();
+        return idList.Select((id, i) => new RewardBase(SharedRules.RewardType.Resource, id, valueList[i])).ToList();
     }
 
     /// <summary>Reads "type,id,value;type,id,value". What is no such triple is logged and left out.</summary>

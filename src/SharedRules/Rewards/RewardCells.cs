@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Rewards;
+namespace Velmorin.SharedRules;
 
 /// <summary>Reads the rewards of a sheet's row.</summary>
 public static class RewardCells

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Rewards;
+namespace Velmorin.SharedRules;
 
 /// <summary>What a reward can be, and what its id then names. Letter case doesn't count.</summary>
 public static class RewardType

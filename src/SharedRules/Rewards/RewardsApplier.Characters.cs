@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Rewards;
+namespace Velmorin.SharedRules;
 
 /// <summary>Fellows, family members and their skins.</summary>
 public sealed partial class RewardsApplier

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Rewards;
+namespace Velmorin.SharedRules;
 
 /// <summary>How the screens show a reward.</summary>
 public sealed partial class RewardsApplier

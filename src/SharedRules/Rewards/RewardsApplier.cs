@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Rewards;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Gives rewards to the player, each in the way of its type. What can't be given is logged and left out; only a type

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Rewards;
+namespace Velmorin.SharedRules;
 
 public static class RewardsExtensions
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Roaming;
+namespace Velmorin.SharedRules;
 
 public sealed class RoamingCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
@@ -8,9 +8,8 @@ public sealed class RoamingCommandProcessor(RulesHost rules) : FeatureCommandPro
     public static bool IsOwnedFamilyIntimacyFixEnabled(VelmorinGameProfile profile) =>
         profile.Profile.ApplicationVersion >= OwnedFamilyIntimacyFixMinClientVersion;
 
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<RoamingCommand>();
         Register<RoamingShowBoundsCommand>();
         Register<RoamingGivePowerCommand>();

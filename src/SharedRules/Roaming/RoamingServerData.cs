@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Roaming;
+namespace Velmorin.SharedRules;
 
 public sealed class RoamingServerData
 {

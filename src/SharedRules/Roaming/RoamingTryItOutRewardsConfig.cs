@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Velmorin.SharedRules.Roaming;
+namespace Velmorin.SharedRules;
 
 /// <summary>A reward whose amount is drawn: "gold:50(3),500(1)" gives 50 three times as often as 500.</summary>
 public sealed partial class RoamingTryItOutRewardsConfig

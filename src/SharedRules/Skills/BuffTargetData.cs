@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Skills;
+namespace Velmorin.SharedRules;
 
 public enum BuffCategory
 {

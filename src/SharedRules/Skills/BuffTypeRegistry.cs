@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Skills;
+namespace Velmorin.SharedRules;
 
 /// <summary>Which stats the skills of each category can raise.</summary>
 public static class BuffTypeRegistry

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Skills;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The skills that a group of characters has at work, and what they add to each fellow. Skills with the same target

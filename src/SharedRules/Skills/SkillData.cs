@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Skills;
+namespace Velmorin.SharedRules;
 
 /// <summary>One skill: what it raises, for whom, and what its levels cost.</summary>
 public sealed partial class SkillData

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.SharedRules.Skills;
+namespace Velmorin.SharedRules;
 
 /// <summary>Decides what the skills of fellows and family members reach.</summary>
 public sealed class SkillModule

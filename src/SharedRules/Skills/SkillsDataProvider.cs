@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Skills;
+namespace Velmorin.SharedRules;
 
 /// <summary>The skills of fellows, family members and their skins.</summary>
 public sealed class SkillsDataProvider : IConfigDataProvider

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Stage;
+namespace Velmorin.SharedRules;
 
 public sealed class StageCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<GoToNextStageCommand>();
         Register<MakeRandomEventDecisionCommand>();
         Register<StageApplyRewardEventCommand>();

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Stage;
+namespace Velmorin.SharedRules;
 
 /// <summary>A random event that always comes at one place: "3_7:evgift" is the seventh move of stage 3.</summary>
 public sealed class StageRandomEventConstantConfig

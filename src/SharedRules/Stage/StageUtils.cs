@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Stage;
+namespace Velmorin.SharedRules;
 
 public static class StageUtils
 {

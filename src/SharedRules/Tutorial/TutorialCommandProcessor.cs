@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Tutorial;
+namespace Velmorin.SharedRules;
 
 public sealed class TutorialCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<TutorialSetMainTutorCompletedCommand>();
         Register<TutorialSaveProgressCommand>();
     }

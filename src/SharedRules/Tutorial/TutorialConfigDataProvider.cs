@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tutorial;
+namespace Velmorin.SharedRules;
 
 /// <summary>The tutorials: what starts each and what its first completion gives.</summary>
 public sealed class TutorialConfigDataProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tutorial;
+namespace Velmorin.SharedRules;
 
 public sealed class TutorialServerData
 {

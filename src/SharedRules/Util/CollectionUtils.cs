@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.SharedRules;
 
 /// <summary>Splits config cells. An empty cell is an empty list; nothing is trimmed and empty pieces count.</summary>
 public static class CollectionUtils

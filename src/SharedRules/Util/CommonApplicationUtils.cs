@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.SharedRules;
 
 public static class CommonApplicationUtils
 {

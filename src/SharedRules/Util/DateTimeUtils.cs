@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.SharedRules;
 
 /// <summary>The date-time text of profiles, commands and sheets, UTC by convention.</summary>
 public static class DateTimeUtils

@@ -1,6 +1,6 @@
 using System.Collections.Frozen;
 
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.SharedRules;
 
 /// <summary>Reads an enumeration's member by its name, in any letter case. Numbers are no names.</summary>
 public static class EnumParser<T> where T : struct, Enum

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.SharedRules;
 
 /// <summary>The rules' view of the player's language; the server has none.</summary>
 public interface ILocalization

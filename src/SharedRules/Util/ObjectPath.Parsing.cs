@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.SharedRules;
 
 public static partial class ObjectPath
 {

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Reflection;
 
-namespace Velmorin.SharedRules.Util;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Reads and writes a value deep inside an object by a path such as <c>Resources.Resources["bp_points"]</c>,

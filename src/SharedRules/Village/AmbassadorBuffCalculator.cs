@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>Gold a second of a graduated ambassador.</summary>
 public sealed class AmbassadorBuffCalculator : StatBuffCalculator<AmbassadorServerData>;

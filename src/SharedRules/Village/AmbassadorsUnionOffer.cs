@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>An ambassador whom another player offers as a partner.</summary>
 public class AmbassadorsUnionOfferDTO

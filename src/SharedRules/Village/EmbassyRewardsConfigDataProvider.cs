@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>What ambassadors of each grade learn and earn.</summary>
 public sealed class EmbassyRewardsConfigDataProvider : IConfigDataProvider

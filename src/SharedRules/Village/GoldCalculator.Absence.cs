@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>The gold that the village earns while the player is away.</summary>
 public sealed partial class GoldCalculator

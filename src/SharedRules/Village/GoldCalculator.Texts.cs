@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>How the screens write large numbers.</summary>
 public sealed partial class GoldCalculator

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// The totals that the profile keeps. Gold is paid from them, so whatever changes an income brings them up to date.

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Gold a second of buildings and ambassadors. This file: what one building earns. Beside it: the totals, which the

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>The market of ambassadors who look for a partner.</summary>
 public interface IUnionHallRepository

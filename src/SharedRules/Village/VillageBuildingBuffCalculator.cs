@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>Gold a second of a village building.</summary>
 public sealed class VillageBuildingBuffCalculator : StatBuffCalculator<GoldCalculator.BuildingWrapper>;

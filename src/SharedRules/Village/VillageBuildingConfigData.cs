@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>One building of the village sheet. Lists by level hold one entry for each, the last for all levels after it.</summary>
 public sealed class VillageBuildingConfigData

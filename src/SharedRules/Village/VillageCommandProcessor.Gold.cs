@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>Gold that the village pays: every second, after an absence, and for a tap on the farm.</summary>
 public sealed partial class VillageCommandProcessor

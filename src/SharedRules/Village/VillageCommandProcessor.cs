@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>What the player does in the village. This file: buildings; beside it: gold.</summary>
 public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
@@ -20,9 +20,8 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
         FamilyBonus = 6,
     }
 
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<AddVillageBuildingCommand>(AddVillageBuilding);
         Register<LevelUpVillageBuildingCommand>(UpgradeVillageBuilding);
         Register<HireVillageBuildingCommand>(HireVillageBuilding);

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>Every building that the village can have.</summary>
 public sealed class VillageConfigDataProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>What changed when the income was worked out again.</summary>
 public sealed record VillageIncomeUpdateCacheChanges

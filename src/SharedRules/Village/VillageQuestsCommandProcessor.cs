@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Each quest line has one current quest. The line runs along its roadmap; while the roadmap has no next quest that may
@@ -6,9 +6,8 @@ namespace Velmorin.SharedRules.Village;
 /// </summary>
 public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<SelectNextVillageQuestCommand>(SelectNextVillageQuest);
     }
 

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>The quest lines of the village: quests that are played once, in the order of the sheet.</summary>
 public sealed class VillageQuestsRoadmapConfigProvider : VillageQuestLines

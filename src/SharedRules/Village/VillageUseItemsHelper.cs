@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village;
+namespace Velmorin.SharedRules;
 
 /// <summary>What items from the storage do for the village. Changes nothing, so that screens can show it before.</summary>
 public static class VillageUseItemsHelper

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 /// <summary>The parts that all screens are made of, on one sheet.</summary>
 public sealed class ComponentSheet : GalleryTest
@@ -136,7 +136,7 @@ public sealed class ComponentSheet : GalleryTest
             new Column(2)
             {
                 new Label(Texts.DialogText, "Build the museum for 2.4M gold?"),
-                new Label(Texts.Muted with { Align = Engine.Text.TextAlign.Center }, "It opens after 3 hours."),
+                new Label(Texts.Muted with { Align = TextAlign.Center }, "It opens after 3 hours."),
             }.Growing(),
             new ButtonRow { Buttons.Quiet("Not now"), Buttons.Main("Build") },
         };

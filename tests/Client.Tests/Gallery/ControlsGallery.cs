@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 public sealed class ControlsGallery : GalleryTest
 {

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 public sealed class DialogsGallery() : GalleryTest(services => services
     .AddSingleton<ISupport>(new DialogServices())

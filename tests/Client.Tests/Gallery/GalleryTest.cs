@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Microsoft.Extensions.DependencyInjection;
 
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 /// <summary>
 /// Pictures of everything that players see. Each feature has a class here with one test for each picture:

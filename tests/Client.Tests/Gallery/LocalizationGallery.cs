@@ -1,6 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 public sealed class LocalizationGallery() : GalleryTest(services => services.AddSingleton<IGameReload>(new Reloads()))
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 sealed record Quest(RowState State, string Icon, string Title, ulong Done, ulong Goal, string RewardIcon, string Reward, int Points)
 {

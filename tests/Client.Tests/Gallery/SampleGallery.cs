@@ -1,7 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
-using Velmorin.Client.Tests.Gallery.Sample;
 
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 public sealed class SampleGallery() : GalleryTest(services => services.AddSingleton(new Garden()))
 {

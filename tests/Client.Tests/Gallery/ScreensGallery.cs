@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Gallery;
+namespace Velmorin.Client.Tests;
 
 /// <summary>Whole screens made of nothing but the ready parts: whatever is awkward here would be so in every window.</summary>
 public sealed class ScreensGallery : GalleryTest

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Shell;
+namespace Velmorin.Client.Tests;
 
 public sealed class PlayerPrefsWrapperTests
 {

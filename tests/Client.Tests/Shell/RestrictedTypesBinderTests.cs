@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Velmorin.Client.Tests.Shell;
+namespace Velmorin.Client.Tests;
 
 public sealed class RestrictedTypesBinderTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Ui;
+namespace Velmorin.Client.Tests;
 
 /// <summary>A plain button for tests.</summary>
 sealed class Probe : UIButton
@@ -152,7 +152,7 @@ public sealed class ControlTests : UiTest
     public void Rows_are_used_again()
     {
         var list = Put(new ScrollList().Sized(400, 300));
-        void Show(params string[] items) => list.Show(items, () => new Label(Velmorin.Client.Ui.Theme.Texts.Body), (row, item) => row.Text = item);
+        void Show(params string[] items) => list.Show(items, () => new Label(Texts.Body), (row, item) => row.Text = item);
         Show("a", "b", "c");
         Show("x");
         Assert.Equal("x", Probe.TextOf(list));

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 
-namespace Velmorin.Client.Tests.Ui;
+namespace Velmorin.Client.Tests;
 
 public sealed class DialogTests() : UiTest(services => services
     .AddSingleton<ISupport>(Services)
@@ -10,7 +10,7 @@ public sealed class DialogTests() : UiTest(services => services
 
     readonly List<string> log = [];
 
-    void Open<T>(Client.Ui.Windows.IShows<T> data) where T : Client.Ui.Windows.UIWindowBase
+    void Open<T>(IShows<T> data) where T : UIWindowBase
     {
         Host.Run(() => Windows.Show<Backdrop>());
         Host.Run(() => Windows.Show(data));
@@ -151,5 +151,5 @@ public sealed class DialogTests() : UiTest(services => services
         Assert.Equal("Sure?|#no|#yes", Probe.TextOf(Host.Find("ConfirmWindow")));
     }
 
-    sealed class Backdrop : Client.Ui.Windows.UIWindowBase;
+    sealed class Backdrop : UIWindowBase;
 }

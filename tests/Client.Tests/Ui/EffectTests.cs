@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Ui;
+namespace Velmorin.Client.Tests;
 
 public sealed class EffectTests : UiTest
 {

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 
-namespace Velmorin.Client.Tests.Ui;
+namespace Velmorin.Client.Tests;
 
 public sealed class LanguageWindowTests : UiTest
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Ui;
+namespace Velmorin.Client.Tests;
 
 public sealed class LocalizationManagerTests
 {
@@ -14,7 +14,7 @@ public sealed class LocalizationManagerTests
     readonly MemoryStore store = new();
 
     LocalizationManager Start(string deviceLanguage) => new(
-        new ConfigService(new LanguageDataProvider().Fill(SharedRules.Config.Sheet.Parse("texts.csv", Sheet))),
+        new ConfigService(new LanguageDataProvider().Fill(SharedRules.Sheet.Parse("texts.csv", Sheet))),
         new PlayerPrefsWrapper(store),
         new Device("", deviceLanguage, "", ""));
 

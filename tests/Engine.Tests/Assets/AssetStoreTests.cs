@@ -1,7 +1,4 @@
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Loop;
-
-namespace Velmorin.Engine.Tests.Assets;
+namespace Velmorin.Engine.Tests;
 
 /// <summary>Counting, waiting and keeping, with plain texts as assets.</summary>
 public sealed class AssetStoreTests

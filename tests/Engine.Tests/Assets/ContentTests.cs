@@ -1,11 +1,7 @@
 using System.Text.RegularExpressions;
 using SkiaSharp;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Figures;
-using Velmorin.Engine.Hosts;
 
-namespace Velmorin.Engine.Tests.Assets;
+namespace Velmorin.Engine.Tests;
 
 /// <summary>The game's own content: what the catalogue names exists, and what the sheets name is in the catalogue.</summary>
 public sealed partial class ContentTests

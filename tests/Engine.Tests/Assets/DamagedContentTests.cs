@@ -1,8 +1,4 @@
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Figures;
-using Velmorin.Engine.Text;
-
-namespace Velmorin.Engine.Tests.Assets;
+namespace Velmorin.Engine.Tests;
 
 public sealed class DamagedContentTests : IDisposable
 {

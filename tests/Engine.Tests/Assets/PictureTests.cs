@@ -1,9 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tests.Assets;
+namespace Velmorin.Engine.Tests;
 
 public sealed class PictureTests : IDisposable
 {

@@ -1,10 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
 
-namespace Velmorin.Engine.Tests.Drawing;
+namespace Velmorin.Engine.Tests;
 
 /// <summary>
 /// The parts of the game's look, drawn with nothing but shapes and labels. To look at them, run with VELMORIN_PICTURES=1

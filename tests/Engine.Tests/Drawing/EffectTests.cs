@@ -1,11 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Figures;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tests.Drawing;
+namespace Velmorin.Engine.Tests;
 
 public sealed class EffectTests
 {

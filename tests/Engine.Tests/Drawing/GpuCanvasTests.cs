@@ -1,10 +1,7 @@
 using SDL;
 using SkiaSharp;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Loop;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tests.Drawing;
+namespace Velmorin.Engine.Tests;
 
 [Collection("SDL")] // which has one state for the whole process
 public sealed class GpuCanvasTests

@@ -1,6 +1,4 @@
-using Velmorin.Engine.Figures;
-
-namespace Velmorin.Engine.Tests.Figures;
+namespace Velmorin.Engine.Tests;
 
 /// <summary>The game's own kit, loaded once for all tests of a class.</summary>
 public sealed class FigureKitFixture

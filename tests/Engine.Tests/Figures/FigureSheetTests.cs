@@ -1,8 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Assets;
-using Velmorin.Engine.Figures;
 
-namespace Velmorin.Engine.Tests.Figures;
+namespace Velmorin.Engine.Tests;
 
 /// <summary>Draws everybody in everything. The sheets are there to be looked at.</summary>
 public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKitFixture>

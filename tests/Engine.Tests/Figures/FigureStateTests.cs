@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Figures;
 
-namespace Velmorin.Engine.Tests.Figures;
+namespace Velmorin.Engine.Tests;
 
 public class FigureStateTests(FigureKitFixture fixture) : IClassFixture<FigureKitFixture>
 {

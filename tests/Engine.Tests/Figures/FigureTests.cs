@@ -1,11 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmorin.Engine.Figures;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tests.Figures;
+namespace Velmorin.Engine.Tests;
 
 /// <summary>A figure as a node of the scene.</summary>
 public sealed class FigureTests : IClassFixture<FigureKitFixture>, IDisposable

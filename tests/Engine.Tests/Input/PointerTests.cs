@@ -1,9 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tests.Input;
+namespace Velmorin.Engine.Tests;
 
 public class PointerTests
 {

@@ -1,7 +1,4 @@
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Loop;
-
-namespace Velmorin.Engine.Tests.Loop;
+namespace Velmorin.Engine.Tests;
 
 public class FrameTests
 {

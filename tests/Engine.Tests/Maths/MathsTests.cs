@@ -1,7 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Maths;
 
-namespace Velmorin.Engine.Tests.Maths;
+namespace Velmorin.Engine.Tests;
 
 public class MathsTests
 {

@@ -1,8 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Movies;
 
-namespace Velmorin.Engine.Tests.Movies;
+namespace Velmorin.Engine.Tests;
 
 public sealed class MovieTests : IDisposable
 {

@@ -1,9 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Velmorin.Engine.Net;
 
-namespace Velmorin.Engine.Tests.Net;
+namespace Velmorin.Engine.Tests;
 
 public sealed class NetTests : IDisposable
 {

@@ -1,10 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
 
-namespace Velmorin.Engine.Tests.Scene;
+namespace Velmorin.Engine.Tests;
 
 public sealed class LabelTests : IDisposable
 {

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
 
-namespace Velmorin.Engine.Tests.Scene;
+namespace Velmorin.Engine.Tests;
 
 public class NodeTests
 {

@@ -1,7 +1,4 @@
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
-
-namespace Velmorin.Engine.Tests.Scene;
+namespace Velmorin.Engine.Tests;
 
 public sealed class ScrollViewTests : IDisposable
 {

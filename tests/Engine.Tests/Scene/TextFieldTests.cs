@@ -1,9 +1,4 @@
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Input;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-
-namespace Velmorin.Engine.Tests.Scene;
+namespace Velmorin.Engine.Tests;
 
 public sealed class TextFieldTests : IDisposable
 {

@@ -2,9 +2,8 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Microsoft.Extensions.Logging.Abstractions;
 using SDL;
-using Velmorin.Engine.Sound;
 
-namespace Velmorin.Engine.Tests.Sound;
+namespace Velmorin.Engine.Tests;
 
 [Collection("SDL")] // which has one state for the whole process
 public class SoundTests

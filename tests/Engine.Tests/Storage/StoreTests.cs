@@ -1,7 +1,6 @@
 using Microsoft.Extensions.Logging.Abstractions;
-using Velmorin.Engine.Storage;
 
-namespace Velmorin.Engine.Tests.Storage;
+namespace Velmorin.Engine.Tests;
 
 public sealed class StoreTests : IDisposable
 {

@@ -1,8 +1,6 @@
 using SkiaSharp;
-using Velmorin.Engine.Drawing;
-using Velmorin.Engine.Text;
 
-namespace Velmorin.Engine.Tests.Text;
+namespace Velmorin.Engine.Tests;
 
 public sealed class TextLayoutTests : IDisposable
 {

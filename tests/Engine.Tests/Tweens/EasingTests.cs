@@ -1,6 +1,4 @@
-using Velmorin.Engine.Tweens;
-
-namespace Velmorin.Engine.Tests.Tweens;
+namespace Velmorin.Engine.Tests;
 
 public class EasingTests
 {

@@ -1,10 +1,6 @@
 using System.Numerics;
-using Velmorin.Engine.Hosts;
-using Velmorin.Engine.Scene;
-using Velmorin.Engine.Text;
-using Velmorin.Engine.Tweens;
 
-namespace Velmorin.Engine.Tests.Tweens;
+namespace Velmorin.Engine.Tests;
 
 public sealed class TweenTests : IDisposable
 {

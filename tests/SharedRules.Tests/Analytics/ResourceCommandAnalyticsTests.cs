@@ -1,6 +1,4 @@
-using Velmorin.SharedRules.Tests.Json;
-
-namespace Velmorin.SharedRules.Tests.Analytics;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class ResourceCommandAnalyticsTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Artifacts;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class ArtifactSheetTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Buffs;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class StatBuffCalculatorTests
 {

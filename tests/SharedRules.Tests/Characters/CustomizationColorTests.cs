@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Characters;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class CustomizationColorTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Config;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class ConfigServiceTests
 {

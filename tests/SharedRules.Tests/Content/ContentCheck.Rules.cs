@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Content;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>What each column names. A new sheet that uses the usual column names needs nothing here.</summary>
 public sealed partial class ContentCheck

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
-namespace Velmorin.SharedRules.Tests.Content;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
 /// Looks up everything that the sheets name: ids, texts, drawings, conditions, formulas, rewards. What a cell names is

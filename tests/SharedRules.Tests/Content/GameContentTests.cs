@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Content;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class GameContentTests
 {

@@ -1,6 +1,6 @@
-using static Velmorin.SharedRules.Family.Commands.FamilyDateCommand;
+using static Velmorin.SharedRules.FamilyDateCommand;
 
-namespace Velmorin.SharedRules.Tests.Family;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class FamilyDateTests
 {

@@ -1,6 +1,6 @@
 using static Velmorin.SharedRules.Tests.TestContent;
 
-namespace Velmorin.SharedRules.Tests.Family;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>A small family with simple numbers: amara has everything, rafe little, bram no time.</summary>
 static class FamilySample
@@ -86,6 +86,4 @@ static class FamilySample
     }, content: Tables.Value);
 
     public static FamilyOwnedData Member(this DualRun run, string id = "amara") => run.Profile.Family.Collection!.Find(member => member.Id == id)!;
-
-    public static ulong Count(this DualRun run, string resourceId) => run.Profile.GetResourceCount(resourceId, run.Rules);
 }

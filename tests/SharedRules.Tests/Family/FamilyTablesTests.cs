@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Family;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class FamilyTablesTests
 {

@@ -1,6 +1,4 @@
-using Velmorin.SharedRules.Tests.Family;
-
-namespace Velmorin.SharedRules.Tests.Fellows;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class FellowBadgeTests
 {

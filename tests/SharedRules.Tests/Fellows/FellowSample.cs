@@ -1,6 +1,6 @@
 using static Velmorin.SharedRules.Tests.TestContent;
 
-namespace Velmorin.SharedRules.Tests.Fellows;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
 /// A small crew with simple numbers: ann has everything, bob has no skills, dora helps herself, cid joins at level 40.

@@ -1,7 +1,4 @@
-using Velmorin.SharedRules.Buffs;
-using Velmorin.SharedRules.Skills;
-
-namespace Velmorin.SharedRules.Tests.Fellows;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>The rules sum skills with the same target together. One after the other they must give the same to the last digit.</summary>
 public sealed class FellowSkillsTests

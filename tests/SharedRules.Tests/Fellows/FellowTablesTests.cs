@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Fellows;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class FellowTablesTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.FirstDay;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
 /// The sea, walks, the embassy and the arena. No command plays them yet, so the player pays and receives here what the

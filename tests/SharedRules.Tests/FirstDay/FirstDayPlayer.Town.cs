@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.FirstDay;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>The village, the fellows and the people at home.</summary>
 sealed partial class FirstDayPlayer

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.FirstDay;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
 /// Plays the first day on the game's own rules and sheets, as a simple player who follows the current quest and else

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.FirstDay;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>Whether the sheets, played by the rules, give the first day that the game wants its players to have.</summary>
 public sealed class FirstDayTests

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Formula;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class RPNTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Framework;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>Commands whose result depends on the time must not go back in it.</summary>
 public sealed class ClientTimeTests

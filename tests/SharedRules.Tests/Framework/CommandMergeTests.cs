@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Velmorin.SharedRules.Tests.Framework;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class CommandMergeTests
 {

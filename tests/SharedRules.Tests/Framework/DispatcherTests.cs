@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Framework;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class DispatcherTests
 {

@@ -1,7 +1,4 @@
-using Velmorin.SharedRules.Buffs;
-using Velmorin.SharedRules.Tests.Json;
-
-namespace Velmorin.SharedRules.Tests.Framework;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
 /// Thousands of commands with mostly sensible contents: whatever the rules make of them, both sides must make the same.

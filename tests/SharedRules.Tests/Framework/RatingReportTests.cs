@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Framework;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>Spending 7 gold while an event counts it.</summary>
 public sealed class RatingReportTests

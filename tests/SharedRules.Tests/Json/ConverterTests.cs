@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.Tests.Json;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class ConverterTests
 {

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Velmorin.SharedRules.Tests.Json;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>Makes records in which no field has its default value, so that a field that gets lost on the way shows.</summary>
 public static class Filled

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Json;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class JsonUtilsTests
 {

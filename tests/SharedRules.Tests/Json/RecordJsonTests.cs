@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Velmorin.SharedRules.Tests.Json;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class RecordJsonTests
 {

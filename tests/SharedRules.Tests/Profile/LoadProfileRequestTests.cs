@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Profile;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class LoadProfileRequestTests
 {

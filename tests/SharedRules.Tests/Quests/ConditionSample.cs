@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Quests;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>A player who has a little of everything, and the events of the day: 2026-03-04, 12:00.</summary>
 static class ConditionSample

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Quests;
+namespace Velmorin.SharedRules.Tests;
 
 /// <summary>Which quests each command moves on, and by how much.</summary>
 public sealed class QuestReportTests

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Quests;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class QuestsServerDataTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Random;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class DeterministicRandomTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Resources;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class ResourceConfigDataTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Rewards;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class RewardsApplierTests
 {

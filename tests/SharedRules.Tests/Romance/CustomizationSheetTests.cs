@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Romance;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class CustomizationSheetTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Skills;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class BuffTargetTests
 {

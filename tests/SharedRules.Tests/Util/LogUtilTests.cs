@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Util;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class LogUtilTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tests.Village;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class VillageBuildingsTests
 {

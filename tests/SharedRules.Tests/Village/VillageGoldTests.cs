@@ -1,6 +1,4 @@
-using Velmorin.SharedRules.Buffs;
-
-namespace Velmorin.SharedRules.Tests.Village;
+namespace Velmorin.SharedRules.Tests;
 
 public sealed class VillageGoldTests
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Shows an asset by its address and keeps it until the next one is there, <see cref="Release"/> or its own end. Loads can be

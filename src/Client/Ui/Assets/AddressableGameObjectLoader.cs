@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Holds a node that is made by its address; see <see cref="GameObjectTemplates"/>.</summary>
 public sealed class AddressableGameObjectLoader(GameObjectTemplates templates) : Stack

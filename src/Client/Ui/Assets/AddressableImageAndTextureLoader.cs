@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A picture in the colours that its material names, such as the portrait of the heroine as the player dressed her.</summary>
 public sealed class AddressableImageAndTextureLoader : AddressableImageLoader, ILateUpdates

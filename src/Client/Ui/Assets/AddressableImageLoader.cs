@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// A picture that someone waits for, or that is hidden while it loads. All others are a <see cref="Picture"/> with an address.

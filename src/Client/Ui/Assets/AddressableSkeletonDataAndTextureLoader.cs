@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A figure in the colours that its own material names; see <see cref="MaterialProperties"/>.</summary>
 public class AddressableSkeletonDataAndTextureLoader : AddressableSkeletonDataLoader

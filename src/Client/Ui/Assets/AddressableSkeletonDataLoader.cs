@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A living figure, by its address.</summary>
 public class AddressableSkeletonDataLoader() : AddressableAssetLoaderBase<FigureData, Figure>(new Figure())

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A figure that is there while its node is active, as a picture with an address is.</summary>
 public sealed class AddressableSpine(string spineName) : AddressableSkeletonDataLoader

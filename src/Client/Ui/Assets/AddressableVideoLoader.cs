@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A moving picture, by its address.</summary>
 public sealed class AddressableVideoLoader() : AddressableAssetLoaderBase<MovieClip, Movie>(new Movie())

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Keeps whole sets of pictures in memory, so that a screen shows all of them in its first frame. The catalogue lists the

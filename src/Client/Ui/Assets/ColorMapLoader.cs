@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Brings the picture that says where another one may be dyed into that one's material. Without it nothing is dyed.</summary>
 sealed class ColorMapLoader(Material material)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A figure that wears what the player chose for it, in the player's colours.</summary>
 public sealed class CustomizationSpineLoader : AddressableSkeletonDataAndTextureLoader

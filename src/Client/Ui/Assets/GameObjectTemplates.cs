@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What is built in code but named by a sheet. Each feature adds its own when the game starts.</summary>
 public sealed class GameObjectTemplates

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Small copies of large pictures, always in memory: they are shown at once while the large ones load. The copy of "scene-bar"

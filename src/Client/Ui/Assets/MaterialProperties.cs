@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Lets the rules of customisation write their colours into a material that is drawn.</summary>
 public sealed class MaterialProperties(Material material) : IMaterialProperties

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Assets;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How a figure stands in its place. Sheets write it as "flip|s:1.2|o:10,-5|a:idle", each part optional.</summary>
 /// <param name="FlipX">Looks the other way.</param>

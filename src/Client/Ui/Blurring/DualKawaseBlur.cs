@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorin.Client.Ui.Blurring;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Makes blurred copies of pictures and of the screen. A copy belongs to whoever asked for it. Who shows one already hands it

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Blurring;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Shows the screen as it was when this was enabled, blurred and under a colour. Once it is there, nothing behind it needs to

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Characters;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A face in a ring: for players, and wherever a card would be too large.</summary>
 public sealed class Avatar : Node

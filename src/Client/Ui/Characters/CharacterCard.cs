@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Characters;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Somebody of the town: face, name, level, rarity and temperament. Who isn't met yet stays in the dark.</summary>
 public sealed class CharacterCard : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Characters;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Who plays, at the upper left corner of the main screens: face, rank, name and power.</summary>
 public sealed class PlayerBadge : UIButton

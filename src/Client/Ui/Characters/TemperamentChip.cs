@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Characters;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A temperament with its sign and its name.</summary>
 public sealed class TemperamentChip : Row

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Characters;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The sign of a temperament alone, for the corner of a card.</summary>
 public sealed class TemperamentDisc : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// The buttons at the foot of a dialog: the quiet one on the left, the main one on the right. They have one width, unless

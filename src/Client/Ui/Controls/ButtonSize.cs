@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Measures of a painted button. It grows in width with its text.</summary>
 public sealed record ButtonSize(float Height, float Text, float Radius = 28, float Edge = 8, float Padding = 30, float MinWidth = 190)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// The painted buttons of all screens. One coral button a screen: the thing to do next. Gold is only for money and prices.

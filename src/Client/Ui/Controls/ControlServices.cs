@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What the controls of one game share. Whoever starts the game fills it; what is missing is left out.</summary>
 public sealed class ControlServices

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Takes the pointer inside a hexagon and draws nothing.</summary>
 public sealed class HexRaycastGraphic : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The picture at the beginning of a row, on a soft square.</summary>
 public sealed class IconTile : Node

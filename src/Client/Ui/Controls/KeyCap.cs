@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A key of the keyboard, beside what it does.</summary>
 public sealed class KeyCap : Stack

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Sorting by it puts the rows of a list in their order: <c>list.Show(quests.OrderBy(StateOf), ...)</c>.</summary>
 public enum RowState

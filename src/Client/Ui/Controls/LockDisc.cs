@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The sign of everything that the player can't have yet.</summary>
 public sealed class LockDisc : Node

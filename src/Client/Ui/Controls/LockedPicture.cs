@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A place that the player may not enter yet: its picture lies in blue shadow, with a lock and a pill that says why.</summary>
 public sealed class LockedPicture : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One main screen in the <see cref="MainTabBar"/>. The chosen one stands out of the bar.</summary>
 public sealed class MainTab : UITab

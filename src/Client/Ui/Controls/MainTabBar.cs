@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The bar at the foot of the main screens: <c>new MainTabBar { home, village }</c>.</summary>
 public sealed class MainTabBar : Node

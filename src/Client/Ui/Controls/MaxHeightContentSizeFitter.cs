@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>As high as its content, up to a limit: then a list inside begins to scroll.</summary>
 public sealed class MaxHeightContentSizeFitter : Stack

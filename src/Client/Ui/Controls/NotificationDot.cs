@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The red dot at a corner: "!" or a number. Now and then it hops, so that it is seen.</summary>
 public sealed class NotificationDot : Stack

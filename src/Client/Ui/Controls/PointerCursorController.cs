@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The pictures of the mouse cursor.</summary>
 /// <param name="HotSpot">The pixel that points, in all three.</param>

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// A list with its bar, whose end fades into the panel: <c>new ScrollList { Height = 600 }</c>, then

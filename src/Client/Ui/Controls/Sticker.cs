@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A word on a small red tag, stuck on a little askew: "New", "-50%".</summary>
 public sealed class Sticker : Stack

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Tabs of which one is chosen: <c>pages.Init(ShowPage); pages.Select(Page.Info)</c>.</summary>
 public sealed class TabGroup(params UITab[] tabs)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The three kinds of tabs: pills in a panel, and flags at a window's right or left edge.</summary>
 public static class Tabs

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 // The painted block with its texts. A button without a face ignores what is said here about texts.
 partial class UIButton

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Everything that can be pressed. <see cref="Buttons"/> makes the painted ones; <c>new UIButton { ... }</c> turns any

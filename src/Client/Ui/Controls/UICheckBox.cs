@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Something that is on or off, with its description. It changes by a click or by <see cref="Init"/>.</summary>
 public sealed class UICheckBox : UIButton

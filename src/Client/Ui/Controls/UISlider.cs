@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A bar that shows how much of something there is: "15/30".</summary>
 public sealed class UISlider : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One of several tabs. <see cref="Tabs"/> makes them in the usual looks; <see cref="TabGroup"/> lights the chosen one.</summary>
 public class UITab : UIButton

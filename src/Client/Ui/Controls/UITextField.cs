@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Controls;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A field to type into, with a hint while it is empty.</summary>
 public sealed class UITextField : Stack

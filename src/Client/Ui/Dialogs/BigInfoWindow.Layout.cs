@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Dialogs;
+namespace Velmorin.Client.Ui;
 
 partial class BigInfoWindow
 {

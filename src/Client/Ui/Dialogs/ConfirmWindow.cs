@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Dialogs;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A question whose answer the caller waits for. Closing the window answers no.</summary>
 public sealed partial class ConfirmWindow : UIWindowBase<ConfirmWindow.ShowData>

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Dialogs;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What the player owns, for dialogs that name a price.</summary>
 public interface IPlayerResources

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Dialogs;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Opens the help desk's page for a new request.</summary>
 public interface ISupport

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Dialogs;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A message with an OK button. With an action of its own it closes only if that action closes it.</summary>
 public sealed partial class InfoWindow(ISupport support) : UIWindowBase<InfoWindow.ShowData>

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Dialogs;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A question with two answers, of which the right one may have a price. It checks and spends nothing itself.</summary>
 public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWindowBase<TwoButtonsWindow.ShowData>

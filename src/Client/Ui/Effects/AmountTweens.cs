@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What happens to an amount when it changes.</summary>
 public static class AmountTweens

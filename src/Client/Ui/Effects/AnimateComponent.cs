@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Lets a node slide to its place, for things that come one after the other.</summary>
 public sealed class AnimateComponent(Node node)

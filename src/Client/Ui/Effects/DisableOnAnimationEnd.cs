@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Switches a node off when its figure is through with an animation or begins another one.</summary>
 public static class DisableOnAnimationEnd

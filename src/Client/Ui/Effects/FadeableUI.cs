@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Fades a panel in and out. The latest request counts; it goes on from where the panel is.</summary>
 public sealed class FadeableUI(Node panel)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Texts that rise and fade after an action: what was gained, why something can't be done. It is a layer of its own just

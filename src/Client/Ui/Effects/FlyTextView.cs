@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One floating text with its icon.</summary>
 public sealed class FlyTextView : Row, IDisposable

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The height at which a slanted picture stays where it is.</summary>
 public enum SkewReference { Center = 0, Pivot = 1, Bottom = 2, Top = 3 }

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A text whose letters lean to the right, each from its own foot.</summary>
 public sealed class SkewedText : Label

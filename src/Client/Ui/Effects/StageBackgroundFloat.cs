@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Lets what it holds drift slowly around its place: <c>new StageBackgroundFloat { sea }.Fill()</c>. A background must reach

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Effects;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Brings numbers into an effect's material in every frame; whoever animates the effect changes their values.</summary>
 public sealed class UIMaterialPropertySetter(EffectNode? graphic, IReadOnlyDictionary<string, MaterialPropertyFloat> properties) : Node, IUpdates

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Gate;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Lies over the windows, sees nothing and lets tutorials decide what may be touched. While an area or a control is

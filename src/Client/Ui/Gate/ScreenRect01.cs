@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Gate;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A part of the screen: (0, 0) is its lower left corner, (1, 1) the upper right one.</summary>
 public readonly record struct ScreenRect01(Vector2 Min01, Vector2 Max01)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Localization;
+namespace Velmorin.Client.Ui;
 
 /// <summary>All languages, the current one highlighted. A choice starts the game over in that language.</summary>
 public sealed class ChangeLanguageWindow(IGameReload game) : UIWindowBase

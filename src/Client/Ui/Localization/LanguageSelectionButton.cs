@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Localization;
+namespace Velmorin.Client.Ui;
 
 public sealed record LanguageSelectionButtonVM(SystemLanguage Language, Action<SystemLanguage> LanguageSelected)
 {

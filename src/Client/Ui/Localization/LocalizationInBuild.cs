@@ -1,6 +1,6 @@
-using static Velmorin.Client.Ui.Localization.SystemLanguage;
+using static Velmorin.Client.Ui.SystemLanguage;
 
-namespace Velmorin.Client.Ui.Localization;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// The few texts that may be needed before the sheets are loaded. They follow the device's language, whatever the player

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Velmorin.Client.Ui.Localization;
+namespace Velmorin.Client.Ui;
 
 // Words that change with the number before them carry their endings: "5 coin|,s" is "5 coins" and "1 coin|,s" is "1 coin".
 // Russian needs three: "монет|а,ы," for 1, for 2 to 4 and for 5 and more.

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Client.Ui.Localization;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Every text that the player sees, by its key: <c>localization.GetTranslation("#ok")</c>. Labels find keys by themselves,

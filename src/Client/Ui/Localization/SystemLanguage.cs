@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Localization;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The languages that the game speaks. Sheets, settings and buttons write them by these names.</summary>
 public enum SystemLanguage

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Pooling;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Idle views of one kind.</summary>
 public sealed class ObjectPool<T> where T : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Pooling;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One refill of a list of pooled views.</summary>
 public sealed class PoolBinder<T>(ObjectPool<T> pool, List<T> shown, Node parent) where T : Node

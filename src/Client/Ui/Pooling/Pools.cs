@@ -1,6 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 
-namespace Velmorin.Client.Ui.Pooling;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Keeps views that come and go often, such as cards, tooltips and floating texts. There is one pool for each type and name;

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Resources;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A layer over the windows on which coins fly in a bow from what was tapped to the counter.</summary>
 public sealed class FlyingCoins : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Resources;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What the player has of what something costs: "6/10", the 6 in red while it isn't enough.</summary>
 public sealed class PriceTag : Row

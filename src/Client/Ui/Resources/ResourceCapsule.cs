@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Resources;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How much the player has of something, on a dark capsule over any picture: icon, amount, income, and a plus to get more.</summary>
 public sealed class ResourceCapsule : Row

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Rewards;
+namespace Velmorin.Client.Ui;
 
 /// <param name="At">How much must be gathered for it.</param>
 public readonly record struct ChestStep(ulong At, bool IsClaimed);

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Rewards;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A slanted band of light that runs over its parent every few seconds. The parent clips it.</summary>
 public sealed class Gleam : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Rewards;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The letters of a rarity at the corner of a card: "SSR".</summary>
 public sealed class RarityTag : Stack

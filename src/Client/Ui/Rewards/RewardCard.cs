@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Rewards;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Something that the player gets: its picture over the colours of its rarity, and how many.</summary>
 public sealed class RewardCard : Node

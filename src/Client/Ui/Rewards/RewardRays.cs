@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Rewards;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// The light behind rewards; it turns slowly. The rays have one plain colour and a still picture lies over them that is

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 public interface ISoundProvider
 {

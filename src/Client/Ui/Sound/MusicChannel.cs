@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// One of the two pieces of music that fade into each other, along a quarter of a sine: together they are always equally loud.

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A sound effect that was started. Once its voice plays something else, it is inactive and stops nothing.</summary>
 public readonly record struct SfxHandle

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Effects that are more than one clip. Every other name is simply a clip's address.</summary>
 public sealed class SfxLibrary

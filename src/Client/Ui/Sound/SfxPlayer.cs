@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A sound that belongs to a node, such as the one of a tab or of a window that opens.</summary>
 public sealed class SfxPlayer(Node owner, string sfxName = "")

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One of the sound effects that can be heard at the same time.</summary>
 sealed class SfxVoice(ISoundSource source)

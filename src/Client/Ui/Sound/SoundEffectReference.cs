@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>An effect with a name of its own: one of several clips, so that it doesn't tire the ear.</summary>
 /// <param name="clips">Addresses.</param>

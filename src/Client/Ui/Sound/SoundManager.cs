@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Plays everything that is heard and keeps the player's volumes. This file holds the volumes, <c>SoundManager.Music</c>

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Loads each clip once and keeps it, so that an effect that comes again sounds at once.</summary>
 public sealed class SoundProviderAddressables(IAssets assets) : ISoundProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Sound;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Each tap clicks, on a control or beside it; several fingers in one frame click once.</summary>
 sealed class UIClickSfxListener(SoundManager sound) : Node, IUpdates

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Speech;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One of the answers that the player can give. They stand in a column, <see cref="Gap"/> apart.</summary>
 public sealed class SpeechChoice : UIButton

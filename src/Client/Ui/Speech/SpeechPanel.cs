@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Speech;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What somebody says, at the foot of a scene, with the name plate on the side of the speaker.</summary>
 public sealed class SpeechPanel : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.States;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Shows or hides the node.</summary>
 public sealed class GameObjectToggleState(Node target) : StateValues<bool>(target, false)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.States;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A whole place: anchors, position, size, turn and scale.</summary>
 public sealed record RectTransformParams(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 AnchoredPosition, Vector2 SizeDelta, Vector2 Pivot, float RotationZ, Vector2 LocalScale)

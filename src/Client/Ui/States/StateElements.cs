@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.States;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One thing about a node (whether it shows, its colour, its place) and what it is in each state.</summary>
 public abstract class UIStateElementBase(Node target)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.States;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Lights a node up while the mouse is on it. What lights up names the hover: <c>.When("on", alpha: 1, of: hover)</c>.</summary>
 public sealed class UIHover : UIStateChanger

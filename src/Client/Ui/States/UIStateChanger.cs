@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.States;
+namespace Velmorin.Client.Ui;
 
 /// <summary>One row of a widget's own transitions: "*" or nothing matches any state.</summary>
 public sealed record StatesTransition(string? FromState, string? ToState, float Time = 0.175f, Ease Ease = Ease.Default)

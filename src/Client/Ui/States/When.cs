@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.States;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Says in a layout what a node is like in a state of the widget around it.</summary>
 public static class WhenExtensions

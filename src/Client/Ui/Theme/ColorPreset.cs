@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Colours for words within a text, light ones for dark grounds and dark ones for light grounds; the hex twins stand in colour tags.</summary>
 public static class ColorPreset

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The colours of the harbour. No window invents its own.</summary>
 public static class Colors

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Addresses of pictures that many screens show.</summary>
 public static class CommonSprites

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 public static class GameFonts
 {

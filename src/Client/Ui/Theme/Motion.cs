@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How long a change takes, and along which curve.</summary>
 /// <param name="Delay">Seconds before it begins.</param>

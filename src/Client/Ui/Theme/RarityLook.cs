@@ -1,6 +1,6 @@
-using static Velmorin.Client.Ui.Theme.Colors;
+using static Velmorin.Client.Ui.Colors;
 
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How a rarity is painted. Its letters always stand beside the colours.</summary>
 /// <param name="Edge">Below a card.</param>

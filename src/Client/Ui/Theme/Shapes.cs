@@ -1,6 +1,6 @@
-using static Velmorin.Client.Ui.Theme.Colors;
+using static Velmorin.Client.Ui.Colors;
 
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How a painted button looks: its body, its text and what it casts.</summary>
 public sealed record ButtonLook(Fill Fill, SKColor Text, SKColor Edge, SKColor? TextEdge = null, SKColor? Outline = null);

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What the controls sound like.</summary>
 public static class Sounds

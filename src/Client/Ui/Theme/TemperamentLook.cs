@@ -1,6 +1,6 @@
-using static Velmorin.Client.Ui.Theme.Colors;
+using static Velmorin.Client.Ui.Colors;
 
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How a temperament is painted. Its sign always stands beside the colours.</summary>
 /// <param name="Flat">For small discs.</param>

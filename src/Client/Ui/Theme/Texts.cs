@@ -1,6 +1,6 @@
-using static Velmorin.Client.Ui.Theme.Colors;
+using static Velmorin.Client.Ui.Colors;
 
-namespace Velmorin.Client.Ui.Theme;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The kinds of text. Headings speak in Bitter, everything else in Nunito.</summary>
 public static class Texts

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Tooltip;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A title and a few words: <c>tooltips.ShowTooltip&lt;TextTooltipView, TextTooltip&gt;(new(name, what), icon)</c>.</summary>
 public sealed class TextTooltipView : TooltipView<TextTooltip>

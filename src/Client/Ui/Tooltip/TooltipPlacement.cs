@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Tooltip;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A rectangle by its middle and size; y counts upwards.</summary>
 readonly record struct Box(Vector2 Center, Vector2 Size)

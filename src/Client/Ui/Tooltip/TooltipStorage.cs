@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Tooltip;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The shown tooltips of one kind, each with what it points at, and the pool of the others.</summary>
 abstract class TooltipStorage

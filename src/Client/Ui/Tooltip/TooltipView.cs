@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Tooltip;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What a tooltip shows, on dark paper with a pointer to what it explains. Derive from <see cref="TooltipView{T}"/>.</summary>
 public abstract class TooltipView : Stack, IDisposable

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Tooltip;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// The layer of small pop-ups beside controls. A press outside all of them closes them; a press inside one closes those that

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Tooltip;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A triangle whose tip looks away from a tooltip that stands on that side of its target.</summary>
 sealed record Wedge(Side Side) : Form

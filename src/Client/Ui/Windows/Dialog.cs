@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// The usual window: a <see cref="Panel"/> over a veil, with a cross to close it.

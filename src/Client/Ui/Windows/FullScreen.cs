@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The whole screen as a window: a main screen over its picture, or something that floats over a veil. It fades in and out.</summary>
 public sealed class FullScreen : Node, IWindowFrame

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Hears what happens on the screen, so that tutorials can begin and go on.</summary>
 public interface ITutorialModule

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>What a window's layout stands in: it knows how the window comes ("on") and goes ("off").</summary>
 public interface IWindowFrame

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Makes a window and waits for what it shows.</summary>
 public interface IWindowLoader

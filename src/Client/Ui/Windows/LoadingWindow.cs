@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Asks the player to wait. Whoever shows it hides it again; it goes with the last of them.</summary>
 public sealed class LoadingWindow : UIWindowBase, IUpdates

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Cream paper under a teal awning, with a title and its content in a column. A <see cref="Dialog"/> has one; alone it stands

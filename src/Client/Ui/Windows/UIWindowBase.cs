@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// A screen, dialog or pop-up. The window manager makes, shows, hides and forgets it; a window fills itself in

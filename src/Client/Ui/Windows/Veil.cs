@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Darkens what lies behind a window, blurs it soon after, and keeps the pointer from it.</summary>
 public sealed class Veil : Shape

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Holds all windows; the last active one is on top. Brings the back key.</summary>
 [Unnamed]

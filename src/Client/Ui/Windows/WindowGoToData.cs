@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How a window leads the player to the goal of a quest.</summary>
 /// <param name="GetTutorialPingParent">The control to point at.</param>

@@ -1,7 +1,7 @@
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Windows get their services through their constructors. A window is there when the pictures of its layout are.</summary>
 public sealed class WindowLoader(IServiceProvider services) : IWindowLoader

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-namespace Velmorin.Client.Ui.Windows;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Opens, finds, stacks and closes windows. A window is named by its class; it is made on first use and then kept,

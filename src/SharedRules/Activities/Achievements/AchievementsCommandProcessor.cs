@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Activities.Achievements;
+namespace Velmorin.SharedRules;
 
 public sealed class AchievementsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<AchievementsClaimDataCommand>();
     }
 }

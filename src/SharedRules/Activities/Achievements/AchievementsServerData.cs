@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Achievements;
+namespace Velmorin.SharedRules;
 
 public sealed class AchievementsServerData
 {

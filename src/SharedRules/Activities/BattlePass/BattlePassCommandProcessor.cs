@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Activities.BattlePass;
+namespace Velmorin.SharedRules;
 
 public sealed class BattlePassCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<StartActivitiesBattlePassesCommand>();
         Register<ClaimBattlePassRewardsCommand>();
         Register<BuyPremiumBattlePassCommand>();

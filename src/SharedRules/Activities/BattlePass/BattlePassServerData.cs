@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.BattlePass;
+namespace Velmorin.SharedRules;
 
 public sealed class BattlePassServerData
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.BattlePass;
+namespace Velmorin.SharedRules;
 
 /// <summary>The skins that a pass offers in turn: "bp1:skin_a,skin_b".</summary>
 public sealed class BattlePassSkinsOverrideConfigData

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class ActivityRefreshEndTimeCommand : CommandDataBase
 {

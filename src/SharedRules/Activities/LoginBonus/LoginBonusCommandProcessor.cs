@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Activities.LoginBonus;
+namespace Velmorin.SharedRules;
 
 public sealed class LoginBonusCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<StartActivitiesLoginBonusesCommand>();
         Register<ClaimLoginBonusRewardsCommand>();
         Register<FinishActivitiesLoginBonusesCommand>();

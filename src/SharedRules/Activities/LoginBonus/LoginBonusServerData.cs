@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.LoginBonus;
+namespace Velmorin.SharedRules;
 
 public sealed class LoginBonusServerData
 {

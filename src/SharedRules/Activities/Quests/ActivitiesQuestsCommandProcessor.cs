@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Activities.Quests;
+namespace Velmorin.SharedRules;
 
 public sealed class ActivitiesQuestsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<StartActivitiesQuestsCommand>();
         Register<ClaimQuestRewardCommand>();
         Register<FinishActivitiesQuestsCommand>();

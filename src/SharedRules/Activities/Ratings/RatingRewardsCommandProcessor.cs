@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Activities.Ratings;
+namespace Velmorin.SharedRules;
 
 public sealed class RatingRewardsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<ClaimRatingRewardsCommand>();
     }
 }

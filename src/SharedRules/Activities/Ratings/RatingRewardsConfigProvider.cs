@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Ratings;
+namespace Velmorin.SharedRules;
 
 /// <summary>The leaderboards of the server's events: what counts for each.</summary>
 public sealed class RatingRewardsConfigProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Shops;
+namespace Velmorin.SharedRules;
 
 public sealed class ActivitiesShopServerData
 {

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Activities.Shops;
+namespace Velmorin.SharedRules;
 
 public sealed class ActivitiesShopsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<ActivitiesShopsApplyCommand>();
         Register<FinishActivitiesShopsCommand>();
     }

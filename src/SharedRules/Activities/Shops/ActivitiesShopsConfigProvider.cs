@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Shops;
+namespace Velmorin.SharedRules;
 
 /// <summary>The offers of all shops.</summary>
 public sealed class ActivitiesShopsConfigProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Artifacts.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class EquipCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Bundles;
+namespace Velmorin.SharedRules;
 
 public sealed class BundleGroupServerData
 {

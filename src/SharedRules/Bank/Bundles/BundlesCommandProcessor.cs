@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Bank.Bundles;
+namespace Velmorin.SharedRules;
 
 public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<BundlesApplyCommand>();
         Register<FinishActivitiesBundleGroupsCommand>();
         Register<BundlesBuyGroupWithOneButtonCommand>();

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Bundles;
+namespace Velmorin.SharedRules;
 
 /// <summary>Everything that is sold in bundles.</summary>
 public sealed class BundlesConfigsProvider : IConfigDataProvider

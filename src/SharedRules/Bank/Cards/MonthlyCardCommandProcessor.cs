@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Bank.Cards;
+namespace Velmorin.SharedRules;
 
 public sealed class MonthlyCardCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<MonthlyCardBuyLotCommand>();
         Register<MonthlyCardClaimLotCommand>();
     }

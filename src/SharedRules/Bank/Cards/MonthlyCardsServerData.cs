@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Cards;
+namespace Velmorin.SharedRules;
 
 public sealed class MonthlyCardsServerData
 {

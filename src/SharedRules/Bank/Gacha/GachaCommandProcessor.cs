@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Bank.Gacha;
+namespace Velmorin.SharedRules;
 
 public sealed class GachaCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<GachaCommand>();
         Register<GachaApplyGuaranteedRewardCommand>();
     }

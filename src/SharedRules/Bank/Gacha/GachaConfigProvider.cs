@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Gacha;
+namespace Velmorin.SharedRules;
 
 public sealed class GachaConfigProvider : IConfigDataProvider
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Purchases;
+namespace Velmorin.SharedRules;
 
 /// <summary>Each side's own store of payments.</summary>
 public interface IPurchasesRepository

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Purchases;
+namespace Velmorin.SharedRules;
 
 public sealed class PurchasesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
@@ -10,9 +10,8 @@ public sealed class PurchasesCommandProcessor(RulesHost rules) : FeatureCommandP
         [2] = "three_days_bundle_3",
     };
 
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<PurchaseThreeDaysBundleCommand>();
         Register<ClaimThreeDaysBundleCommand>();
         Register<AddSpecialTriggerCommand>();

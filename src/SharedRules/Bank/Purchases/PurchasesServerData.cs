@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Purchases;
+namespace Velmorin.SharedRules;
 
 public sealed class PurchasesServerData
 {

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Bank.Summon;
+namespace Velmorin.SharedRules;
 
 public sealed class SummonCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<SummonCommand>();
     }
 }

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Summon;
+namespace Velmorin.SharedRules;
 
 /// <summary>Characters and other things that event resources buy.</summary>
 public sealed class SummonConfigProvider : IConfigDataProvider

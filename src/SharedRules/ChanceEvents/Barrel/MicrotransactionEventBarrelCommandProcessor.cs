@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.ChanceEvents.Barrel;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventBarrelCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<MicrotransactionEventBarrelStartCommand>();
         Register<MicrotransactionEventBarrelBreakCommand>();
     }

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Barrel;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventBarrelServerData
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventsStartCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.OneButton;
+namespace Velmorin.SharedRules;
 
 /// <summary>The events in which one button spends supplies for a draw.</summary>
 public sealed class Events1ButtonConfigProvider : IConfigDataProvider

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.OneButton;
+namespace Velmorin.SharedRules;
 
 public static class Events1ButtonUtilsShared
 {

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.ChanceEvents.Pachinko;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventPachinkoCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<MicrotransactionEventPachinkoStartCommand>();
         Register<MicrotransactionEventPachinkoClaimFreeGoldRollsCommand>();
         Register<MicrotransactionEventPachinkoRollCommand>();

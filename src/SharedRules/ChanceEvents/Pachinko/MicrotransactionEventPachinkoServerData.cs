@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Pachinko;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventPachinkoServerData
 {

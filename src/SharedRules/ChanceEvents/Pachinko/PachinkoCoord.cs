@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Pachinko;
+namespace Velmorin.SharedRules;
 
 /// <summary>A tile of the pachinko board: column x from the left, row y from the top.</summary>
 public readonly record struct PachinkoCoord(int X, int Y);

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.ChanceEvents.Slots;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventSlotsCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<MicrotransactionEventSlotsStartCommand>();
         Register<MicrotransactionEventSlotsClaimFreeGoldSpinsCommand>();
         Register<MicrotransactionEventSlotsRollCommand>();

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Slots;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventSlotsServerData
 {

@@ -1,6 +1,6 @@
 using static System.FormattableString;
 
-namespace Velmorin.SharedRules.Family.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class FamilyUpgradeStellaLevelCommand : CommandDataBase
 {

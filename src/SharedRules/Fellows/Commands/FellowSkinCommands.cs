@@ -1,6 +1,6 @@
 using static System.FormattableString;
 
-namespace Velmorin.SharedRules.Fellows.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class FellowUpgradeSkinSkillCommand : CommandDataBase
 {

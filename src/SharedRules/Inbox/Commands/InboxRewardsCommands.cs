@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Inbox.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class ClaimInboxRewardsCommand : CommandDataBase
 {

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.MiniGames.BlockSlide;
+namespace Velmorin.SharedRules;
 
 public sealed class BlockSlideCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<BlockSlideStartGameCommand>();
         Register<BlockSlideMoveBlockCommand>();
         Register<BlockSlideUseLittleShellCommand>();

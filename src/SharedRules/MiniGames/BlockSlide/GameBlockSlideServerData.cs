@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames.BlockSlide;
+namespace Velmorin.SharedRules;
 
 public sealed class GameBlockSlideServerData
 {

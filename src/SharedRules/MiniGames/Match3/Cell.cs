@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Velmorin.SharedRules.MiniGames.Match3;
+namespace Velmorin.SharedRules;
 
 /// <summary>One cell of the match-3 board: a ball, or a special without a colour.</summary>
 public sealed class Cell

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames.Match3;
+namespace Velmorin.SharedRules;
 
 /// <summary>The fixed values of the match-3 game.</summary>
 public static class Match3

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.MiniGames.Match3;
+namespace Velmorin.SharedRules;
 
 public sealed class Match3CommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<Match3StartGameCommand>();
         Register<Match3MakeMoveCommand>();
         Register<Match3SetMultiplicatorCommand>();

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames.Match3;
+namespace Velmorin.SharedRules;
 
 public sealed class Match3ServerData
 {

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.MiniGames.TileMerge;
+namespace Velmorin.SharedRules;
 
 public sealed class TileMergeCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<TileMergeMakeMoveCommand>();
         Register<TileMergeStartCommand>();
         Register<TileMergeRearrangeCommand>();

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames.TileMerge;
+namespace Velmorin.SharedRules;
 
 public enum TileMergeMoveDirection
 {

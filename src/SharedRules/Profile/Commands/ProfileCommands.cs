@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Profile.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class ChangeNameProfileCommand : CommandDataBase
 {

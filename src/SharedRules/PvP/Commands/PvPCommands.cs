@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.PvP.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class PvPUpgradeCounterCommand : CommandDataBase;
 

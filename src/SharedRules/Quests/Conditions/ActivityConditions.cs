@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests.Conditions;
+namespace Velmorin.SharedRules;
 
 /// <summary>Events of the client's and of the server's calendar, daily quests and the games of events.</summary>
 static class ActivityConditions

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests.Conditions;
+namespace Velmorin.SharedRules;
 
 /// <summary>One condition, asked of one player. The files beside this one say what each type of condition measures.</summary>
 sealed class Condition(RulesHost rules, VelmorinGameProfile profile, QuestProgressConfigData configData, double? parameter)

@@ -1,6 +1,6 @@
 using System.Collections.Frozen;
 
-namespace Velmorin.SharedRules.Quests.Conditions;
+namespace Velmorin.SharedRules;
 
 /// <summary>Every type of condition by its name, with how it is judged.</summary>
 sealed class ConditionTypes

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests.Conditions;
+namespace Velmorin.SharedRules;
 
 static class FamilyConditions
 {

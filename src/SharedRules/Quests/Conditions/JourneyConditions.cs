@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests.Conditions;
+namespace Velmorin.SharedRules;
 
 /// <summary>Stages, roaming and fights against other players.</summary>
 static class JourneyConditions

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests.Conditions;
+namespace Velmorin.SharedRules;
 
 /// <summary>The player's account, the time, the client, what was learned and what was written.</summary>
 static class PlayerConditions

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Quests.Conditions;
+namespace Velmorin.SharedRules;
 
 /// <summary>Their modulation is "fellow/tamsin/festive" or "family/amara/festive".</summary>
 static class SkinConditions

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Ranking.Commands;
+namespace Velmorin.SharedRules;
 
 /// <summary>Respects a ranking, once each calendar day. Kept for older clients.</summary>
 public sealed class RankingClaimRewardDailyCommand : CommandDataBase

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Resources.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class UseResourceCommand : CommandDataBase
 {

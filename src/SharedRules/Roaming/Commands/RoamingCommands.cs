@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Roaming.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class RoamingCommand : CommandDataBase;
 

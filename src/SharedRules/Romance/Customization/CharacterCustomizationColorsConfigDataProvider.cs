@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.Customization;
+namespace Velmorin.SharedRules;
 
 /// <summary>Which characters a player may dye, and within which colours.</summary>
 public sealed class CharacterCustomizationColorsConfigDataProvider : IConfigDataProvider

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Romance.Customization;
+namespace Velmorin.SharedRules;
 
 public sealed class CharacterCustomizationCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<CharacterCustomizationApplyCommand>();
     }
 }

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.Customization;
+namespace Velmorin.SharedRules;
 
 /// <summary>How the colours of one character may be changed: a channel for each of three areas of its picture.</summary>
 public sealed class CharacterCustomizationCustomColorPreset

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.Customization;
+namespace Velmorin.SharedRules;
 
 public sealed class CharacterCustomizationServerData
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.Customization;
+namespace Velmorin.SharedRules;
 
 /// <summary>One character's look.</summary>
 public sealed class CharacterCustomizationSetting

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.Customization;
+namespace Velmorin.SharedRules;
 
 /// <summary>What a character can wear.</summary>
 public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataProvider

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Romance.Gallery;
+namespace Velmorin.SharedRules;
 
 public sealed class GalleryCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<GalleryMarkDateSeenCommand>();
         Register<GalleryMarkStoryPartSeenCommand>();
     }

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.Gallery;
+namespace Velmorin.SharedRules;
 
 /// <summary>What the player has opened in the gallery. Only the presence of a key counts.</summary>
 public sealed class GalleryServerData

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Romance.InteractiveScene;
+namespace Velmorin.SharedRules;
 
 public sealed class InteractiveSceneCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<InteractiveSceneMarkPoseSeenCommand>();
         Register<InteractiveSceneMarkActionSeenCommand>();
         Register<InteractiveSceneMarkDressSeenCommand>();

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.InteractiveScene;
+namespace Velmorin.SharedRules;
 
 /// <summary>The scenes with their poses.</summary>
 public sealed class InteractiveSceneDataProvider : IConfigDataProvider

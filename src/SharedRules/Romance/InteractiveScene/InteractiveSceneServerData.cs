@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.InteractiveScene;
+namespace Velmorin.SharedRules;
 
 public sealed class InteractiveSceneServerData
 {

@@ -1,10 +1,9 @@
-namespace Velmorin.SharedRules.Romance.LoveDirect;
+namespace Velmorin.SharedRules;
 
 public sealed class LoveDirectCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
-    public override void RegisterCommands(RegisterCommand register)
+    protected override void RegisterCommands()
     {
-        base.RegisterCommands(register);
         Register<LoveDirectSetCurrentStepCommand>();
         Register<LoveDirectUnlockGalleryCommand>();
         Register<LoveDirectSetChoiceCommand>();

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.LoveDirect;
+namespace Velmorin.SharedRules;
 
 public sealed class LoveDirectServerData
 {

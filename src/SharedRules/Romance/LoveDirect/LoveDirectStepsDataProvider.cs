@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.LoveDirect;
+namespace Velmorin.SharedRules;
 
 /// <summary>What is written in each conversation, step by step.</summary>
 public sealed class LoveDirectStepsDataProvider : IConfigDataProvider

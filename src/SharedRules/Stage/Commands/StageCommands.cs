@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Stage.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class GoToNextStageCommand : CommandDataBase;
 

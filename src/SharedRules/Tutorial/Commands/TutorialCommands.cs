@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Tutorial.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class TutorialSetMainTutorCompletedCommand : CommandDataBase
 {

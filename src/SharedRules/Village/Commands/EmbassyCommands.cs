@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village.Commands;
+namespace Velmorin.SharedRules;
 
 /// <summary>Brings the ambassadors of one date to the embassy.</summary>
 public sealed class AddAmbassadorsCommand : CommandDataBase

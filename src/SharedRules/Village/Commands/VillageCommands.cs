@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Village.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class AddVillageBuildingCommand : CommandDataBase
 {

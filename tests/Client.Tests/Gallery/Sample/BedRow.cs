@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Gallery.Sample;
+namespace Velmorin.Client.Tests;
 
 /// <summary>One bed of the garden: in bloom or still asleep.</summary>
 sealed class BedRow : ListRow

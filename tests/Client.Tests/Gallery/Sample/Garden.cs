@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Gallery.Sample;
+namespace Velmorin.Client.Tests;
 
 public sealed record Bed(string Flower, bool Blooms);
 

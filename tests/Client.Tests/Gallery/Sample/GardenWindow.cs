@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Tests.Gallery.Sample;
+namespace Velmorin.Client.Tests;
 
 /// <summary>The window that "How to build a window" in ARCHITECTURE.md builds.</summary>
 public sealed partial class GardenWindow(Garden garden) : UIWindowBase<GardenWindow.ShowData>

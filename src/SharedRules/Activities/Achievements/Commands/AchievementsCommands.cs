@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Achievements.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class AchievementsClaimDataCommand : CommandDataBase
 {

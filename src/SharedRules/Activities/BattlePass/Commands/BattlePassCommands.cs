@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.BattlePass.Commands;
+namespace Velmorin.SharedRules;
 
 /// <summary>Starts passes; the two lists belong together entry by entry.</summary>
 public sealed class StartActivitiesBattlePassesCommand : CommandDataBase

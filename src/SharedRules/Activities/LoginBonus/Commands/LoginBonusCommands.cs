@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.LoginBonus.Commands;
+namespace Velmorin.SharedRules;
 
 /// <summary>Starts login calendars; the two lists belong together entry by entry.</summary>
 public sealed class StartActivitiesLoginBonusesCommand : CommandDataBase

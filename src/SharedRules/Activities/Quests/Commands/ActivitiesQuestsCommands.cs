@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Quests.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class StartActivitiesQuestsCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Ratings.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class ClaimRatingRewardsCommand : CommandDataBase
 {

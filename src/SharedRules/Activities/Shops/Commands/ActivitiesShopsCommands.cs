@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Activities.Shops.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class ActivitiesShopsApplyCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Bundles.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class BundlesApplyCommand : CommandDataBase
 {

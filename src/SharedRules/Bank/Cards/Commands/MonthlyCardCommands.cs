@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Cards.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class MonthlyCardBuyLotCommand : CommandDataBase
 {

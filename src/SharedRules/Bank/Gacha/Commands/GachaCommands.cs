@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Gacha.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class GachaCommand : CommandDataBase
 {

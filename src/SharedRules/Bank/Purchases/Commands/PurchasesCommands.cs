@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Purchases.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class PurchaseThreeDaysBundleCommand : CommandDataBase;
 

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Bank.Summon.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class SummonCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Barrel.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventBarrelStartCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Pachinko.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventPachinkoStartCommand : CommandDataBase
 {

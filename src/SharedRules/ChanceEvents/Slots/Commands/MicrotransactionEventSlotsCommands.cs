@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.ChanceEvents.Slots.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class MicrotransactionEventSlotsStartCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames.BlockSlide.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class BlockSlideStartGameCommand : CommandDataBase
 {

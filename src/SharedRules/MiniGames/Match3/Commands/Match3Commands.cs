@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames.Match3.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class Match3StartGameCommand : CommandDataBase
 {

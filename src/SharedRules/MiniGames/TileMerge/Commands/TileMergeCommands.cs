@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.MiniGames.TileMerge.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class TileMergeStartCommand : CommandDataBase
 {

@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.Customization.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class CharacterCustomizationApplyCommand : CommandDataBase
 {

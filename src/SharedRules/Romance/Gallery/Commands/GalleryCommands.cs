@@ -1,6 +1,6 @@
 using static System.FormattableString;
 
-namespace Velmorin.SharedRules.Romance.Gallery.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class GalleryMarkDateSeenCommand : CommandDataBase
 {

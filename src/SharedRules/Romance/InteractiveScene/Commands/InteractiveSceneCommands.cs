@@ -1,4 +1,4 @@
-namespace Velmorin.SharedRules.Romance.InteractiveScene.Commands;
+namespace Velmorin.SharedRules;
 
 public sealed class InteractiveSceneMarkPoseSeenCommand : CommandDataBase
 {
