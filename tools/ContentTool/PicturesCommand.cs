@@ -11,7 +11,7 @@ namespace Velmorin.ContentTool;
 static class PicturesCommand
 {
     const int Quality = 88;
-    const int IconSize = 128;
+    const int IconSize = 256;
     const int FullScreen = 1920;
     const int PreviewSize = 96;
 
