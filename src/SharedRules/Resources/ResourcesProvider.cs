@@ -9,8 +9,6 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public sealed partial class ResourcesProvider
 {
-    const string GuaranteedResourceSuffix = "_guaranteed_resource";
-
     readonly RulesHost rules;
 
     public ResourcesProvider(RulesHost rules) => this.rules = rules;
@@ -63,7 +61,7 @@ public sealed partial class ResourcesProvider
     }
 
     /// <summary>Counts towards a gacha's guaranteed reward have no row.</summary>
-    public static bool IsNonConfigResource(string id) => id.EndsWith(GuaranteedResourceSuffix, StringComparison.Ordinal);
+    public static bool IsNonConfigResource(string id) => id.EndsWith(GachaConfigData.GachaGuaranteedResourceName, StringComparison.Ordinal);
 
     public bool IsAliasResource(VelmorinGameProfile profile, string id) => Sheet(profile).IsAlias(id);
 
