@@ -11,7 +11,7 @@ static class StartBenchmark
         using var host = Open();
         if (host is null) return;
         FirstScreen.Show(host.Game, new PlayerPrefsWrapper(new MemoryStore()));
-        host.Game.Start(async () =>
+        host.Game.Root.Life.Start(async () =>
         {
             await host.Game.Frame.End();
             var taken = DateTime.Now - Process.GetCurrentProcess().StartTime;

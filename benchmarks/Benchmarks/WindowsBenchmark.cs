@@ -44,7 +44,7 @@ static class WindowsBenchmark
         var services = new ServiceCollection().AddSingleton(texts).BuildServiceProvider();
         var windows = new WindowManager(game, container, new WindowLoader(services), new Nobody(), new Nobody());
         // As a tap does: in the middle of a frame, not between two.
-        void Next(Func<Task> show) => game.Start(async () =>
+        void Next(Func<Task> show) => game.Root.Life.Start(async () =>
         {
             await game.Frame.Next();
             await show();

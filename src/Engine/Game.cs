@@ -25,12 +25,12 @@ public sealed class Game : IDisposable
     (string Message, long Frame) lastError = ("", 0);
     IAssets? assets;
 
-    public Game(IHost host, Func<DateTime>? utcNow = null, ILoggerFactory? logs = null)
+    public Game(IHost host, TimeProvider? time = null, ILoggerFactory? logs = null)
     {
         Host = host;
         Logs = logs ?? NullLoggerFactory.Instance;
         log = Logs.CreateLogger<Game>();
-        Clocks = new Clocks(utcNow ?? (() => DateTime.UtcNow));
+        Clocks = new Clocks(time ?? TimeProvider.System);
         MainQueue = new MainQueue(Report);
         Frame = new Frame(Clocks, Report);
         Background = new Background(MainQueue, host.WorksInline);
@@ -119,9 +119,13 @@ public sealed class Game : IDisposable
 
     public void Invalidate() => NeedsDrawing = true;
 
-    /// <summary>Starts something that nobody awaits. Its errors go to the log; that it was cancelled is no error.</summary>
-    public async void Start(Func<Task> work)
+    /// <summary>How much of the work that lifetimes have started is still under way.</summary>
+    public int RunningWork { get; private set; }
+
+    /// <summary>Work needs an owner: it is started through a <see cref="Lifetime"/>.</summary>
+    internal async void Start(Func<Task> work)
     {
+        RunningWork++;
         try
         {
             await work();
@@ -133,6 +137,7 @@ public sealed class Game : IDisposable
         {
             Report(e);
         }
+        RunningWork--;
     }
 
     /// <summary>The one place for errors that nobody else handles. One that comes again in every frame is logged once.</summary>

@@ -7,23 +7,26 @@ public abstract class UiTest : IDisposable
 {
     static readonly Lazy<ConfigService> sheets = new(() => ConfigLoader.Load(ContentFolder.Find().PathOf("sheets")));
 
+    readonly RecordingLog log = RecordingLog.Start();
     readonly IServiceProvider provider;
 
     protected UiTest(Action<IServiceCollection>? services = null)
     {
+        Host = new HeadlessHost(logs: log);
+        RulesClock.TakeTimeFrom(Host.Time);
         Game.Fonts = GameFonts.Open(ContentFolder.Find());
         if (Environment.GetEnvironmentVariable("VELMORIN_LANGUAGE") is { Length: > 0 } chosen) Localization.ChangeLanguage(Enum.Parse<SystemLanguage>(chosen));
         Localization.SpeakIn(Game);
         Game.Input.Bind("UI/Close", Key.Escape);
         Container = new WindowContainer().Fill();
-        Game.Root.Add(Container);
+        var scope = new ScopeNode(Game) { Container };
 
-        var collection = new ServiceCollection().AddSingleton(Localization).AddSingleton<ILocalization>(Localization).AddSingleton(Game);
+        var collection = new ServiceCollection().AddSingleton(Localization).AddSingleton<ILocalization>(Localization).AddSingleton(Game).AddSingleton(scope);
         collection.AddSingleton<Pools>().AddSingleton<FlyText>().AddSingleton<Tooltips>();
         services?.Invoke(collection);
         provider = collection.BuildServiceProvider();
-        Game.Root.Add(Service<FlyText>());
-        Game.Root.Add(Service<Tooltips>());
+        scope.Add(Service<FlyText>());
+        scope.Add(Service<Tooltips>());
         Loader = new TestLoader(new WindowLoader(provider));
         Windows = new WindowManager(Game, Container, Loader, Tutorial, NetworkError);
     }
@@ -33,7 +36,7 @@ public abstract class UiTest : IDisposable
 
     protected T Service<T>() where T : notnull => provider.GetRequiredService<T>();
 
-    protected HeadlessHost Host { get; } = new();
+    protected HeadlessHost Host { get; }
 
     protected Game Game => Host.Game;
 
@@ -50,10 +53,15 @@ public abstract class UiTest : IDisposable
 
     protected NetworkErrorLog NetworkError { get; } = new();
 
+    /// <summary>Any other error line fails the test.</summary>
+    protected void ExpectError(string part) => log.ExpectError(part);
+
     public void Dispose()
     {
         Host.Dispose();
         Game.Fonts.Dispose();
+        log.Dispose();
+        log.AssertErrorsAsExpected();
         GC.SuppressFinalize(this);
     }
 

@@ -38,7 +38,7 @@ public sealed class FirstScreen : Node
 
         protected override Node Layout() => person;
 
-        protected override void OnStarted() => Game.Start(() => person.LoadWithView("Heroine_SkeletonData", "a:idle"));
+        protected override void OnStarted() => Life.Start(() => person.LoadWithView("Heroine_SkeletonData", "a:idle"));
 
         protected override void PointerClicked(PointerEvent e)
         {

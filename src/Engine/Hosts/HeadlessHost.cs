@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Time.Testing;
 using SkiaSharp;
 
 namespace Velmorin.Engine;
@@ -15,16 +17,16 @@ public sealed class HeadlessHost : IHost, IDisposable
     readonly float pictureScale;
     readonly bool usesWorkers;
     SKSurface? surface;
-    TimeSpan passed;
 
     /// <param name="pictureScale">Size of the pictures, 1 for 1920 x 1080.</param>
+    /// <param name="time">The clock of an earlier host, or of a server; without one it is noon of 1 June 2026.</param>
     /// <param name="usesWorkers">Decodes and draws aside, as the desktop does; for measurements, since no run is like another then.</param>
-    public HeadlessHost(float pictureScale = 1, DateTime? start = null, ILoggerFactory? logs = null, bool usesWorkers = false)
+    public HeadlessHost(float pictureScale = 1, FakeTimeProvider? time = null, ILoggerFactory? logs = null, bool usesWorkers = false)
     {
         this.pictureScale = pictureScale;
         this.usesWorkers = usesWorkers;
-        var begin = start ?? new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
-        Game = new Game(this, () => begin + passed, logs);
+        Time = time ?? new FakeTimeProvider(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+        Game = new Game(this, Time, logs);
         Game.SetView(Game.CanvasSize * pictureScale);
         Game.Failed += errors.Add;
         Sound = new SilentSound(() => Game.Clocks.Real);
@@ -32,6 +34,12 @@ public sealed class HeadlessHost : IHost, IDisposable
     }
 
     public Game Game { get; }
+
+    /// <summary>The time of day, which each step moves on. Its <c>AdjustTime</c> sets it back, as a player might.</summary>
+    public FakeTimeProvider Time { get; }
+
+    /// <summary>While this is true, as during a request, no time and no frame passes: a step waits, and only runs what is posted.</summary>
+    public Func<bool>? StandsStill { get; set; }
 
     /// <summary>Length of a frame.</summary>
     public double FrameTime { get; set; } = 1 / 60d;
@@ -58,17 +66,29 @@ public sealed class HeadlessHost : IHost, IDisposable
 
     void IHost.TextInputChanged(ITextTarget? target) => TextTarget = target;
 
-    /// <summary>Moves the wall clock without running frames.</summary>
-    public void PassTime(TimeSpan time) => passed += time;
+    /// <summary>A long absence in one jump: moves the time of day without running frames.</summary>
+    public void PassTime(TimeSpan time) => Time.Advance(time);
 
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
         {
-            passed += TimeSpan.FromSeconds(FrameTime);
+            WaitWhileStill();
+            Time.Advance(TimeSpan.FromSeconds(FrameTime));
             Game.Step(FrameTime);
             Game.EndFrame();
             ThrowErrors();
+        }
+    }
+
+    void WaitWhileStill()
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (StandsStill?.Invoke() == true)
+        {
+            if (Stopwatch.GetElapsedTime(began).TotalSeconds > 60) throw new TimeoutException("The clock has stood still for a minute.");
+            if (Game.MainQueue.IsEmpty) Thread.Sleep(1);
+            Game.MainQueue.Run();
         }
     }
 

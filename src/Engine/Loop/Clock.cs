@@ -11,12 +11,13 @@ public enum Clock
 }
 
 /// <summary>The times of one game. Everything that asks "how late is it" asks here, so that a test can decide.</summary>
-public sealed class Clocks(Func<DateTime> utcNow)
+public sealed class Clocks(TimeProvider time)
 {
     /// <summary>A frame that took longer (a window was dragged, the machine slept) moves the game by this much only.</summary>
     const double LongestStep = 0.1;
 
-    readonly Func<DateTime> utcNow = utcNow;
+    /// <summary>The time of day. Rules, portal and server get this same one.</summary>
+    public TimeProvider Time => time;
 
     /// <summary>Seconds of game time since the start.</summary>
     public double Game { get; private set; }
@@ -34,7 +35,7 @@ public sealed class Clocks(Func<DateTime> utcNow)
 
     public long FrameNumber { get; private set; }
 
-    public DateTime UtcNow => utcNow();
+    public DateTime UtcNow => time.GetUtcNow().UtcDateTime;
 
     public double Now(Clock clock) => clock == Clock.Game ? Game : Real;
 

@@ -17,7 +17,8 @@ public partial class Node
     bool active = true;
     bool created;
     bool started;
-    CancellationTokenSource? life;
+    Lifetime? life;
+    Lifetime? whileActive;
 
     /// <summary>The node's own switch. Changing it runs the callbacks of the whole subtree inside the call.</summary>
     public bool Active
@@ -37,19 +38,11 @@ public partial class Node
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Cancelled when the node is destroyed; also there before the node was ever active.</summary>
-    public CancellationToken Life
-    {
-        get
-        {
-            if (life is null)
-            {
-                life = new CancellationTokenSource();
-                if (IsDestroyed) life.Cancel();
-            }
-            return life.Token;
-        }
-    }
+    /// <summary>Ends when the node is destroyed; also there before the node was ever active.</summary>
+    public Lifetime Life => life ??= IsDestroyed ? Lifetime.Over : new Lifetime(this);
+
+    /// <summary>Ends when the node, or one above it, is next switched off. For what <see cref="OnEnabled"/> starts.</summary>
+    public Lifetime WhileActive => ActiveInTree ? whileActive ??= Life.Nested() : Lifetime.Over;
 
     /// <summary>What the node shows, made once when it joins a scene. Null when its children are added from outside.</summary>
     protected virtual Node? Layout() => null;
@@ -101,12 +94,12 @@ public partial class Node
         foreach (var child in children.ToArray()) child.DestroyTree();
         if (IsDestroyed) return;
         IsDestroyed = true;
-        if (life is not null) Tell(life.Cancel);
-        if (created) Tell(OnDestroyed);
+        life?.End();
+        if (created) Guarded(OnDestroyed);
     }
 
     /// <summary>An error in one node's callback is reported, and all others still have theirs.</summary>
-    void Tell(Action callback)
+    protected internal void Guarded(Action callback)
     {
         try
         {
@@ -123,7 +116,7 @@ public partial class Node
     {
         if (game is not null && game != newGame) throw new InvalidOperationException($"{this} belongs to another game.");
         game = newGame;
-        if (!created && Layout() is { } content && content != this && content.parent != this) Add(content);
+        if (!created && Layout() is { } content && content != this && content.parent != ContentNode) Add(content);
         FieldNames.Apply(this);
         for (var i = 0; i < children.Count; i++) children[i].Join(newGame);
         if (created) return;
@@ -141,10 +134,13 @@ public partial class Node
         if (ActiveInTree == value) return;
         ActiveInTree = value;
         Game.Invalidate();
+        var ending = whileActive;
+        whileActive = null;
+        ending?.End();
         if (value)
         {
             Game.Enabled(this, first: !started);
-            Tell(OnEnabled);
+            Guarded(OnEnabled);
         }
         // A callback may change the tree; whoever was switched meanwhile has had its own callbacks.
         for (var i = 0; i < children.Count && ActiveInTree == value; i++)
@@ -152,7 +148,7 @@ public partial class Node
         if (!value)
         {
             Game.Disabled(this);
-            Tell(OnDisabled);
+            Guarded(OnDisabled);
         }
     }
 

@@ -37,8 +37,18 @@ public partial class Node : IEnumerable<Node>
 
     public bool IsInScene => game is not null;
 
-    /// <summary>Adds a child on top of the others.</summary>
-    public void Add(Node child) => child.SetParent(this);
+    /// <summary>Where added children go: a list's rows, a dialog's panel. A node's own parts get there by <see cref="AddPart"/>.</summary>
+    public virtual Node ContentNode => this;
+
+    /// <summary>Adds a child to the <see cref="ContentNode"/>, on top of the others.</summary>
+    public void Add(Node child)
+    {
+        if (ContentNode == this) AddPart(child);
+        else ContentNode.Add(child);
+    }
+
+    /// <summary>Adds a child to this very node, wherever its content goes.</summary>
+    protected void AddPart(Node child) => child.SetParent(this);
 
     /// <summary>Adds several, for lists of children made by a function.</summary>
     public void Add(IEnumerable<Node> nodes)

@@ -10,8 +10,10 @@ public sealed class RulesClock
 
     readonly AsyncLocal<DateTime?> commandTime = new();
 
-    /// <summary>The time of day outside of any command: the machine's, unless a test steps its own.</summary>
+    /// <summary>The time of day outside of any command: the machine's, until <see cref="TakeTimeFrom"/> names another.</summary>
+#pragma warning disable RS0030 // The one door to the machine's clock.
     public static DateTime TimeOfDay => (Source.Value ?? TimeProvider.System).GetUtcNow().UtcDateTime;
+#pragma warning restore RS0030
 
     public DateTime UtcNow => commandTime.Value ?? TimeOfDay;
 

@@ -27,11 +27,11 @@ public static class JsonUtils
     {
         if (t1 is not { } first || t2 is not { } second)
         {
-            if (t1.HasValue || t2.HasValue) differences.Append($"{path}: {Text(t1)} != {Text(t2)}\n");
+            if (t1.HasValue || t2.HasValue) differences.Append(CultureInfo.InvariantCulture, $"{path}: {Text(t1)} != {Text(t2)}\n");
         }
         else if (Kind(first) != Kind(second))
         {
-            differences.Append($"{path}: TYPE {Kind(first)} != {Kind(second)}\n");
+            differences.Append(CultureInfo.InvariantCulture, $"{path}: TYPE {Kind(first)} != {Kind(second)}\n");
         }
         else if (first.ValueKind == JsonValueKind.Object)
         {
@@ -53,7 +53,7 @@ public static class JsonUtils
         }
         else if (!JsonElement.DeepEquals(first, second))
         {
-            differences.Append($"{path}: {Text(first)} != {Text(second)}\n");
+            differences.Append(CultureInfo.InvariantCulture, $"{path}: {Text(first)} != {Text(second)}\n");
         }
     }
 

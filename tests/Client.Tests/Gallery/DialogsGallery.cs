@@ -20,7 +20,7 @@ public sealed class DialogsGallery() : GalleryTest(services => services
 
     [Fact]
     public void Two_buttons_with_price() => Show(() => Windows.Show(new TwoButtonsWindow.ShowData(
-        "New building", "Build the museum for <color=#0C8F5F>120 gems</color>?", "#button_cancel", "#upgrade", RightButtonResourceId: "gems", RightButtonResourcePrice: 120)));
+        "#label_build", "Build the museum for <color=#0C8F5F>120 gems</color>?", "#button_cancel", "#upgrade", RightButtonResourceId: "gems", RightButtonResourcePrice: 120)));
 
     [Fact]
     public void Big_info() => Show(() => Windows.Show<BigInfoWindow, string>(string.Join("\n\n",

@@ -79,7 +79,7 @@ public sealed class ScreensGallery : GalleryTest
             level.Init(48, 60, "");
             tenLevels.Init(true, description: "Raise ten levels at once");
             levelUpButton.InitCenteredPrice(2_000_000, 1_840_000, "i_resource_gold");
-            Game.Start(() => figure.LoadWithView("zahira_SkeletonData", "s:1|a:idle"));
+            Life.Start(() => figure.LoadWithView("zahira_SkeletonData", "s:1|a:idle"));
         }
     }
 

@@ -45,6 +45,8 @@ public sealed class AssetLoaderTests : UiTest
         Assert.Equal((false, a[2]), (await d, Shown()));
 
         // What breaks, or isn't known, leaves nothing.
+        ExpectError("unreadable");
+        ExpectError("no such thing");
         var broken = loader.Load(a[4]);
         assets.Break(a[4]);
         await Assert.ThrowsAsync<IOException>(() => broken);

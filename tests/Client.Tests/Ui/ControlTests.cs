@@ -32,6 +32,7 @@ public sealed class ControlTests : UiTest
     [Fact]
     public void Tutorials_hear_a_click_before_the_button_does_the_newest_first()
     {
+        ExpectError("No listener for UIButton");
         var button = Put(Buttons.Main("#yes"));
         button.AddClickTutorialTrigger("a", () => log.Add("a"));
         button.AddClickTutorialTrigger("b", () =>
@@ -53,6 +54,7 @@ public sealed class ControlTests : UiTest
     [Fact]
     public void Errors_of_a_click_that_takes_its_time_are_not_lost()
     {
+        ExpectError("too late");
         var button = Put(Buttons.Main("#yes"));
         button.SetOnClickAction(async () =>
         {

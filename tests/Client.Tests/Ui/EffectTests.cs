@@ -56,10 +56,10 @@ public sealed class EffectTests : UiTest
         Host.StepSeconds(0.5);
         Assert.False(panel.Active);
 
-        Game.Start(() => fading.ToggleVisibility(true));
+        Game.Root.Life.Start(() => fading.ToggleVisibility(true));
         Host.StepSeconds(0.05);
         Assert.True(panel.Active && panel.Alpha is > 0 and < 1);
-        Game.Start(() => fading.ToggleVisibility(false));
+        Game.Root.Life.Start(() => fading.ToggleVisibility(false));
         Assert.False(panel.Interactable);
         Host.StepSeconds(0.2);
         Assert.False(panel.Active);

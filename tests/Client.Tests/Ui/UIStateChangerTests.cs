@@ -77,7 +77,7 @@ public sealed class UIStateChangerTests : UiTest
         var node = new Node().When("on", alpha: 1);
         widget.Add(node);
         var changer = new UIStateChanger(widget);
-        Game.Start(async () =>
+        Game.Root.Life.Start(async () =>
         {
             await changer.SetState("off", 0.2f);
             await changer.SetState("on", 0.5f);

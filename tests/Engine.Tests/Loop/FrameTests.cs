@@ -67,12 +67,12 @@ public class FrameTests
         var ran = false;
         host.Game.MainQueue.Post(() => ran = true);
         Assert.False(ran);
-        host.Game.Start(async () =>
+        host.Game.Root.Life.Start(async () =>
         {
             await host.Game.Frame.Next();
             throw new InvalidDataException("lost");
         });
-        host.Game.Start(() => Task.FromCanceled(new CancellationToken(true)));
+        host.Game.Root.Life.Start(() => Task.FromCanceled(new CancellationToken(true)));
         host.Step();
         Assert.True(ran);
         Assert.Equal("lost", Assert.Single(host.Errors).Message);

@@ -53,7 +53,7 @@ public class NodeTests
         Assert.False(parent.IsMissing());
         host.Step();
         Assert.Equal(["b destroyed", "a destroyed"], Taken());
-        Assert.True(parent.IsMissing() && life.IsCancellationRequested && child.Life.IsCancellationRequested);
+        Assert.True(parent.IsMissing() && life.IsOver && child.Life.IsOver);
     }
 
     sealed class Chain(List<string> log, int more) : Node($"node{more}"), IUpdates

@@ -152,7 +152,7 @@ public sealed class TweenTests : IDisposable
         host.FrameTime = 0.1;
         var node = new Node { Active = false };
         host.Game.Root.Add(node);
-        host.Game.Start(async () =>
+        host.Game.Root.Life.Start(async () =>
         {
             await host.Game.Frame.Next();
             _ = node.Play(node.MoveTo(new Vector2(10, 20), 0.2, Ease.Linear));

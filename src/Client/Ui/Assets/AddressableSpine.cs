@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>A figure that is there while its node is active, as a picture with an address is.</summary>
 public sealed class AddressableSpine(string spineName) : AddressableSkeletonDataLoader
 {
-    protected override void OnEnabled() => Game.Start(() => Load(spineName));
+    protected override void OnEnabled() => Life.Start(() => Load(spineName));
 
     protected override void OnDisabled() => Release();
 }

@@ -57,7 +57,7 @@ public sealed class UIBlurredScreencap : Node
 
     protected override void OnEnabled()
     {
-        if (BlurOnEnable) Game.Start(UpdateBlur);
+        if (BlurOnEnable) Life.Start(UpdateBlur);
     }
 
     protected override void OnDisabled()
@@ -77,7 +77,7 @@ public sealed class UIBlurredScreencap : Node
     {
         if (full is null) return;
         // The window has another size now.
-        if (!Fits(full) && workers == 0) Game.Start(Enlarge);
+        if (!Fits(full) && workers == 0) Life.Start(Enlarge);
         var (skia, view) = (canvas.Skia, Game.Viewport);
         var before = skia.TotalMatrix;
         skia.SetMatrix(SKMatrix.Identity);

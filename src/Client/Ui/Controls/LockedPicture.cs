@@ -60,7 +60,7 @@ public sealed class LockedPicture : Node
         open.Address = isLocked ? "" : address;
         if (!ActiveInTree) return;
         Forget();
-        if (isLocked && address.Length > 0) Game.Start(Darken);
+        if (isLocked && address.Length > 0) Life.Start(Darken);
     }
 
     /// <summary>Made once and kept: filters in each frame would cost many times more.</summary>

@@ -18,7 +18,7 @@ public sealed class PointerCursorController(PointerCursorControllerSetting setti
     {
         ControlServices.Of(Game).Cursor = this;
         pictures = [.. new[] { settings.Normal, settings.Hover, settings.Click }.Select(Game.Assets.Load<Sprite>)];
-        Game.Start(async () =>
+        Life.Start(async () =>
         {
             foreach (var picture in pictures) await picture.Wait(Life);
             Apply();

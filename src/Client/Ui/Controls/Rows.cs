@@ -9,7 +9,7 @@ public static class Rows
     /// <param name="fill">Fills an active row with its item.</param>
     public static void Show<TRow, TItem>(this Node list, IEnumerable<TItem> items, Func<TRow> make, Action<TRow, TItem> fill) where TRow : Node
     {
-        var rows = list.Children.OfType<TRow>().ToList();
+        var rows = list.ContentNode.Children.OfType<TRow>().ToList();
         var used = 0;
         foreach (var item in items)
         {

@@ -31,10 +31,10 @@ public sealed class ScrollList : Node
         Rows = rows ?? new Column(14);
         if (Rows.Padding == default) Rows.Padding = new(Overhang, Overhang, Overhang, 30);
         view.Add(Rows);
-        base.Add(view.Fill(new Padding(-Overhang, 0, Beside + Overhang, 0)));
-        base.Add(foot.FillBottom(FadeHeight, margin: -Overhang));
-        base.Add(bar);
-        base.Add(handle);
+        AddPart(view.Fill(new Padding(-Overhang, 0, Beside + Overhang, 0)));
+        AddPart(foot.FillBottom(FadeHeight, margin: -Overhang));
+        AddPart(bar);
+        AddPart(handle);
         view.Scrolled += MarkBar;
     }
 
@@ -47,8 +47,7 @@ public sealed class ScrollList : Node
     /// <summary>One row for each item; rows that are there are used again.</summary>
     public void Show<TRow, TItem>(IEnumerable<TItem> items, Func<TRow> make, Action<TRow, TItem> fill) where TRow : Node => Rows.Show(items, make, fill);
 
-    /// <summary>Adds a row.</summary>
-    public new void Add(Node row) => Rows.Add(row);
+    public override Node ContentNode => Rows;
 
     protected override bool ArrangesChildren => true;
 

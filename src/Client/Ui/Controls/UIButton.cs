@@ -14,6 +14,7 @@ public partial class UIButton : Node, IUpdates
     [Unnamed] readonly Node block = new Node().Fill();
     readonly SfxPlayer? sfxPlayer;
     Action? onClick;
+    Task? runningClick;
     Action? onEnter;
     Action? onExit;
     Action? onHold;
@@ -22,10 +23,10 @@ public partial class UIButton : Node, IUpdates
     bool isOver;
     double pressTime;
 
-    public UIButton() => base.Add(block);
+    public UIButton() => AddPart(block);
 
     /// <summary>Content goes on the part that is pressed down.</summary>
-    public new void Add(Node child) => block.Add(child);
+    public override Node ContentNode => block;
 
     /// <summary>Size while it is held; 1 leaves it as it is.</summary>
     public float PressedScale { get; init; } = 0.9f;
@@ -54,8 +55,11 @@ public partial class UIButton : Node, IUpdates
     /// <summary>Replaces what a click does.</summary>
     public void SetOnClickAction(Action? action) => SetAction(action);
 
-    /// <summary>For what takes its time, such as a question to the player: <c>SetOnClickAction(() => Windows.Show&lt;ShopWindow>())</c>.</summary>
-    public void SetOnClickAction(Func<Task> action) => SetAction(() => Game.Start(action));
+    /// <summary>
+    /// For what takes its time, such as a question to the player: <c>SetOnClickAction(() => Windows.Show&lt;ShopWindow>())</c>.
+    /// Taps are ignored until it has ended.
+    /// </summary>
+    public void SetOnClickAction(Func<Task> action) => SetAction(() => Life.Start(() => runningClick = action()));
 
     public void SetAction(Action? action, ActionType type = ActionType.Click)
     {
@@ -105,7 +109,7 @@ public partial class UIButton : Node, IUpdates
     protected override void PointerPressed(PointerEvent e)
     {
         if (e.Button != PointerButton.Left) return;
-        if (sfxPlayer is not null) Game.Start(sfxPlayer.Play);
+        if (sfxPlayer is not null) Life.Start(sfxPlayer.Play);
         isPressed = true;
         pressTime = Game.Clocks.Real;
         if (!GoesDown || LooksDisabled) return;
@@ -130,6 +134,7 @@ public partial class UIButton : Node, IUpdates
     /// <summary>What a tap does. A grey button still does it.</summary>
     public void Click()
     {
+        if (runningClick is { IsCompleted: false }) return;
         // An action may remove itself or others.
         for (var i = clickTutorialTriggers.Count - 1; i >= 0; i--)
             if (i < clickTutorialTriggers.Count) clickTutorialTriggers[i].Action();
@@ -164,6 +169,8 @@ public partial class UIButton : Node, IUpdates
         if (isPressed) ControlServices.Of(Game).Cursor?.ToggleClick(false);
         if (isOver) ControlServices.Of(Game).Cursor?.ToggleHover(false);
         isPressed = isOver = false;
+        // A click that never ends must not lock the button of a window that is shown again.
+        runningClick = null;
     }
 
     bool GoesDown => !Nearly.Equal(PressedScaleVector?.X ?? PressedScale, 1);

@@ -5,7 +5,7 @@ public static class DisableOnAnimationEnd
 {
     public static FigureRun Disables(this FigureRun run, Node node)
     {
-        node.Game.Start(async () =>
+        node.Life.Start(async () =>
         {
             await run.Over.Wait(node.Life);
             node.Active = false;

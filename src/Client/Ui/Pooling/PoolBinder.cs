@@ -10,7 +10,7 @@ public sealed class PoolBinder<T>(ObjectPool<T> pool, List<T> shown, Node parent
     {
         if (count == shown.Count) shown.Add(pool.Get());
         var view = shown[count++];
-        view.SetParent(parent);
+        parent.Add(view);
         view.Scale = Vector2.One;
         view.MoveToFront();
         return view;

@@ -14,10 +14,10 @@ public sealed class Pools
     readonly Node idle = new("Pools") { Active = false };
     readonly IServiceProvider services;
 
-    public Pools(Game game, IServiceProvider services)
+    public Pools(ScopeNode scope, IServiceProvider services)
     {
         this.services = services;
-        game.Root.Add(idle);
+        scope.Add(idle);
     }
 
     /// <param name="make">

@@ -42,7 +42,7 @@ public sealed class RewardRays : Node, IUpdates
         if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
     }
 
-    protected override void OnEnabled() => Game.Start(async () =>
+    protected override void OnEnabled() => Life.Start(async () =>
     {
         var (area, density) = (SKRect.Create(Size.X, Size.Y), Game.PixelScale);
         var painted = await Game.Background.Run(() => Images.Paint(area, density, canvas => PaintLight(canvas, area)));

@@ -44,7 +44,7 @@ partial class SoundManager
         if (await LoadClip(key, token) is not { } clip) return SfxHandle.None;
         var voice = FreeVoice();
         var handle = voice.Play(clip, volume, 1, Game.Clocks.Real, looping: true, gapless: loopDelay <= 0);
-        if (loopDelay > 0) Game.Start(() => Repeat(voice, clip.Length + loopDelay));
+        if (loopDelay > 0) Life.Start(() => Repeat(voice, clip.Length + loopDelay));
         return handle;
     }
 

@@ -50,9 +50,9 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
 
     protected override void OnStarted()
     {
-        Game.Start(() => PreloadAsync(PreloadKeys));
+        Life.Start(() => PreloadAsync(PreloadKeys));
         // Whoever asked for music or silence by now has decided.
-        if (musicGeneration == 0) Game.Start(() => PlayMusic(MainMusicKey));
+        if (musicGeneration == 0) Life.Start(() => PlayMusic(MainMusicKey));
     }
 
     protected override void OnDestroyed()

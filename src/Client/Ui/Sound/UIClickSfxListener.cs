@@ -5,6 +5,6 @@ sealed class UIClickSfxListener(SoundManager sound) : Node, IUpdates
 {
     void IUpdates.Update()
     {
-        if (Game.Input.Touches.Any(t => t.BeganThisFrame)) Game.Start(() => sound.PlaySFXByName(Sounds.Click));
+        if (Game.Input.Touches.Any(t => t.BeganThisFrame)) Life.Start(() => sound.PlaySFXByName(Sounds.Click));
     }
 }

@@ -67,7 +67,7 @@ public sealed class Tooltips : Node, IUpdates
     {
         if (shown.Count == 0 || Game.Input.Touches.FirstOrDefault(t => t.BeganThisFrame) is not { } press) return;
         var touched = shown.FindLastIndex(view => view.Contains(press.Position));
-        foreach (var view in shown.Skip(touched + 1).ToArray()) Game.Start(() => HideTooltip(view));
+        foreach (var view in shown.Skip(touched + 1).ToArray()) Life.Start(() => HideTooltip(view));
     }
 
     TooltipStorage<TView> StorageOf<TView>() where TView : TooltipView

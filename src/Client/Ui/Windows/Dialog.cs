@@ -17,9 +17,9 @@ public sealed class Dialog : Node, IWindowFrame
         float gap = 20, bool closes = true, bool explains = false, TabGroup? pages = null, TabGroup? lists = null)
     {
         this.Fill();
-        base.Add(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
+        AddPart(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
         panel = new Panel(title, heading, timer, width, height, icon, gap, pages, lists, headEnd: explains ? 160 : 90);
-        base.Add(panel.AtCenter().When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
+        AddPart(panel.AtCenter().When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
         StateChanger.Elements.Add(new Entrance(panel));
         (closeButton.Active, infoButton.Active) = (closes, explains);
         panel.Add(infoButton.AtTopRight(84, 16).Floating());
@@ -36,7 +36,7 @@ public sealed class Dialog : Node, IWindowFrame
     };
 
     /// <summary>Content goes into the column, one below the other.</summary>
-    public new void Add(Node child) => panel.Add(child);
+    public override Node ContentNode => panel;
 
     /// <summary>The window comes and goes with a sound, and a little smaller than it is.</summary>
     sealed class Entrance(Node panel) : UIStateElementBase(panel)
@@ -48,7 +48,7 @@ public sealed class Dialog : Node, IWindowFrame
         public override Tween SetState(string state, float time, Ease ease, CancellationToken token = default)
         {
             var comes = state == UIStateChanger.OnState;
-            Target.Game.Start(new SfxPlayer(Target, comes ? Sounds.Open : Sounds.Close).Play);
+            Target.Life.Start(new SfxPlayer(Target, comes ? Sounds.Open : Sounds.Close).Play);
             return comes
                 ? Target.ScaleTo(1, time, ease)
                 : Target.ScaleTo(After, time, ease).OnComplete(() => Target.Scale = new(Before));

@@ -24,6 +24,12 @@ public abstract class UIWindowBase : Node
 
     public bool IsActive => Active;
 
+    /// <summary>
+    /// This one showing, from <see cref="PrepareForShow"/> until the window has gone or is shown anew. Countdowns, loads and
+    /// loops hang on it: <c>Showing.Every(1, RefreshTimer)</c>.
+    /// </summary>
+    public Lifetime Showing { get; private set; } = Lifetime.Over;
+
     protected WindowManager Windows => windowManager ?? throw new InvalidOperationException($"{this} has not been loaded by the window manager.");
 
     /// <summary>The texts of the player's language. Labels find their keys by themselves.</summary>
@@ -36,7 +42,7 @@ public abstract class UIWindowBase : Node
     /// <summary>The back key.</summary>
     public virtual void OnClosePress() => HideWindow();
 
-    public virtual void HideWindow() => Game.Start(() => Windows.Hide(this));
+    public virtual void HideWindow() => Life.Start(() => Windows.Hide(this));
 
     /// <summary>The window's info button.</summary>
     public virtual void ShowWindowInfo()
@@ -76,6 +82,8 @@ public abstract class UIWindowBase : Node
         if (onHideStart is not null) onHideStartActions.Add(onHideStart);
         var show = ++shows;
         hiding = null;
+        Showing.End();
+        Showing = Life.Nested();
         SetShown();
         // One of its steps may have hidden the window again, because there is nothing to show.
         if (show != shows) return;
@@ -84,7 +92,7 @@ public abstract class UIWindowBase : Node
             FinishShow();
             return;
         }
-        Game.Start(() => StateChanger.SetState(UIStateChanger.OnState, cancelPrevious: true, onComplete: () =>
+        Life.Start(() => StateChanger.SetState(UIStateChanger.OnState, cancelPrevious: true, onComplete: () =>
         {
             if (show == shows) FinishShow();
         }));
@@ -96,16 +104,16 @@ public abstract class UIWindowBase : Node
 
     protected virtual void SetShown()
     {
-        PrepareForShow();
+        Guarded(PrepareForShow);
         Active = true;
         SetFocusState(true);
-        OnShowStart();
+        Guarded(OnShowStart);
         FireTutorialTrigger("OnShowStart");
     }
 
     void FinishShow()
     {
-        OnShowFinish();
+        Guarded(OnShowFinish);
         FireTutorialTrigger("OnShowFinish");
     }
 
@@ -114,8 +122,7 @@ public abstract class UIWindowBase : Node
     {
         if (focused == isFocused) return;
         isFocused = focused;
-        if (focused) OnFocus();
-        else OnUnfocus();
+        Guarded(focused ? OnFocus : OnUnfocus);
         FireTutorialTrigger(focused ? "OnFocus" : "OnUnfocus");
     }
 
@@ -148,7 +155,8 @@ public abstract class UIWindowBase : Node
     protected virtual void SetHidden()
     {
         var show = shows;
-        OnHide();
+        Showing.End();
+        Guarded(OnHide);
         // It may have shown the window with the next thing already.
         if (show != shows) return;
         Active = false;
@@ -159,10 +167,10 @@ public abstract class UIWindowBase : Node
     {
         var due = onHideStartActions.ToArray();
         onHideStartActions.Clear();
-        foreach (var action in due) action();
+        foreach (var action in due) Guarded(action);
     }
 
-    protected void FireTutorialTrigger(string step) => tutorial?.Trigger(GetType().Name + "_" + step);
+    protected void FireTutorialTrigger(string step) => Guarded(() => tutorial?.Trigger(GetType().Name + "_" + step));
 }
 
 /// <summary>A window that is shown with a record of what it is about.</summary>

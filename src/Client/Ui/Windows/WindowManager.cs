@@ -66,11 +66,13 @@ public sealed class WindowManager
             var loading = entry is null ? LoadWindowAsync(typeof(T)) : Loaded(entry);
             entry = await AwaitWithLoadingWindow(loading, typeof(T));
         }
-        if (entry?.Window is not T window)
+        if (entry.Window is not T window)
         {
+            // A reload took the window away while it loaded: that is no error.
+            container.Life.Token.ThrowIfCancellationRequested();
             if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders = 0;
             LogUtil.LogLine(LogLevel.Error, $"[{nameof(WindowManager)}] windowLoadedData.Window is null for:[{typeof(T)}]");
-            throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
+            throw NotLoaded(typeof(T), entry);
         }
         window.MoveToFront();
         KeepLoadingWindowInFront(window);
@@ -88,7 +90,7 @@ public sealed class WindowManager
         var entry = Find(typeof(T));
         if (entry is not { IsLoading: false })
             entry = await (entry is null ? LoadWindowAsync(typeof(T)) : Loaded(entry));
-        return entry?.Window as T ?? throw new InvalidOperationException($"The window {typeof(T).Name} could not be loaded.");
+        return entry.Window as T ?? throw NotLoaded(typeof(T), entry);
     }
 
     public async Task Hide(UIWindowBase window)
@@ -98,12 +100,12 @@ public sealed class WindowManager
 
     public void Hide<T>() where T : UIWindowBase
     {
-        if (Find(typeof(T)) is { } entry) game.Start(() => Hide(entry));
+        if (Find(typeof(T)) is { } entry) container.Life.Start(() => Hide(entry));
     }
 
     public void Hide(string windowToHideName)
     {
-        if (loaded.Find(e => e.Window?.GetType().Name == windowToHideName) is { } entry) game.Start(() => Hide(entry));
+        if (loaded.Find(e => e.Window?.GetType().Name == windowToHideName) is { } entry) container.Life.Start(() => Hide(entry));
     }
 
     /// <summary>Hides every window but these.</summary>
@@ -117,7 +119,7 @@ public sealed class WindowManager
             entry.Hides++;
             if (!entry.IsLoading) hiding.Add(entry.Window!);
         }
-        foreach (var window in hiding) game.Start(() => HideBelow(window));
+        foreach (var window in hiding) container.Life.Start(() => HideBelow(window));
     }
 
     async Task HideBelow(UIWindowBase window)
@@ -149,9 +151,12 @@ public sealed class WindowManager
         if (LastOpenedWindow is { } last && (count != 1 || last.ListenCloseButtonAnyway)) last.OnClosePress();
     }
 
+    static InvalidOperationException NotLoaded(Type type, WindowLoadedData entry) =>
+        new($"The window {type.Name} could not be loaded. {entry.Failure?.Message}".TrimEnd(), entry.Failure);
+
     WindowLoadedData? Find(Type type) => loaded.Find(e => e.Type == type);
 
-    async Task<WindowLoadedData?> LoadWindowAsync(Type type)
+    async Task<WindowLoadedData> LoadWindowAsync(Type type)
     {
         var entry = new WindowLoadedData(type) { IsLoading = true };
         loaded.Add(entry);
@@ -174,19 +179,19 @@ public sealed class WindowManager
         }
         catch (Exception e)
         {
+            entry.Failure = e;
             LogUtil.LogError(this, $"Error while load window {type.Name}. {e}");
         }
         (entry.IsLoading, entry.LastRequestedTime) = (false, game.Clocks.UtcNow);
-        if (entry.Window is not null) return entry;
         // A failed load leaves nothing behind: the next request tries again.
-        loaded.Remove(entry);
-        return null;
+        if (entry.Window is null) loaded.Remove(entry);
+        return entry;
     }
 
-    async Task<WindowLoadedData?> Loaded(WindowLoadedData entry)
+    async Task<WindowLoadedData> Loaded(WindowLoadedData entry)
     {
-        await game.Frame.Until(() => !entry.IsLoading);
-        return entry.Window is null ? null : entry;
+        await game.Frame.Until(() => !entry.IsLoading, container.Life);
+        return entry;
     }
 
     async Task<TResult> AwaitWithLoadingWindow<TResult>(Task<TResult> loading, Type type)
@@ -269,6 +274,9 @@ public sealed class WindowLoadedData(Type type)
     public DateTime LastRequestedTime { get; internal set; }
 
     public bool IsLoading { get; internal set; }
+
+    /// <summary>Why there is no window.</summary>
+    public Exception? Failure { get; internal set; }
 
     /// <summary>How often something hid the window. A show that was waiting for it then doesn't display it.</summary>
     public int Hides { get; internal set; }
