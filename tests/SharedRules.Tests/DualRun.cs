@@ -11,7 +11,7 @@ namespace Velmorin.SharedRules.Tests;
 /// </code>
 /// The clock stands still unless <see cref="Wait"/> moves it.
 /// </summary>
-public sealed class DualRun
+public sealed partial class DualRun
 {
     /// <summary>The player's machine writes 0,5 and has two letters i: no rule may depend on that.</summary>
     static readonly CultureInfo PlayerSettings = new("tr-TR");
@@ -29,8 +29,8 @@ public sealed class DualRun
     {
         RulesClock.TakeTimeFrom(time);
         content ??= TestContent.Sheets;
-        Rules = RulesHost.Create(content, stores, isClient: true);
-        serverRules = RulesHost.Create(content, stores);
+        Rules = Events.CreateRules(content, stores, isClient: true);
+        serverRules = serverEvents.CreateRules(content, stores, isClient: false);
         Profile = NewPlayer(content, isProductionServer: !isQA);
         prepare?.Invoke(Profile);
         serverProfile = RulesJson.Copy(Profile);

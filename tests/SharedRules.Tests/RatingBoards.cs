@@ -23,12 +23,10 @@ public sealed class RatingBoards : IServerActivitiesProvider, IServerActivitiesR
     public RulesStores Stores => new() { Activities = this, ActivityRankings = this };
 
     public ConfigService Content => TestContent.With(
-        new RatingRewardsConfigProvider().Fill(Sheet.Parse("RatingRewards.csv", "id,activity_name,activity_group,rating_type,server_type\n" +
-            string.Join('\n', ratings.Select((rating, id) => $"{id},{ActivityName},fairs,{rating},{ServerType}")))),
-        new ServerActivitiesConfigProvider().Fill(Sheet.Parse("ServerActivities.csv",
-            "id,activity_name,group,repeat_count,start_day_type,start_time,duration,server_lifetime,claim_rewards_duration," +
-            $"has_cross_server,stay_server_live,resources_to_clear\nfair,spring_fair,fairs,0,Always,,1,,3600,,{StaysLive},\n" +
-            "auction,spring_fair,auctions,0,Always,,1,,3600,,,")));
+        ActivitySheets.Ratings([.. ratings.Select((rating, id) =>
+            $"id={id} activity_name={ActivityName} activity_group=fairs rating_type={rating} server_type={ServerType}")]),
+        ActivitySheets.Server($"id=fair activity_name=spring_fair group=fairs claim_rewards_duration=3600 stay_server_live={StaysLive}",
+            "id=auction activity_name=spring_fair group=auctions claim_rewards_duration=3600"));
 
     public IServerActivitiesRankingRepositoriesCollection ServerActivitiesRankingRepositoriesCollection => this;
     public IServerActivitiesProvider ServerActivitiesRepositoriesCollection => this;

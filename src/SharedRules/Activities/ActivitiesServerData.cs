@@ -16,10 +16,23 @@ public sealed class ActivitiesServerData
     public SortedTextMap<BundleGroupServerData> BundleGroups = new();
     public BattlePassMetaServerData? BattlePassMetaServerData;
 
-    /// <summary>Finds a running activity; one of the server's schedule comes first.</summary>
-    public bool GetActiveActivityByGuid(Guid guid, [NotNullWhen(true)] out ActivityServerData? activity)
+    /// <summary>Finds a run by the id of its row; one of the client's schedule comes first.</summary>
+    public bool HasActiveActivity(string key, [NotNullWhen(true)] out ActivityServerData? activity) =>
+        Activities.TryGetValue(key, out activity) || ServerActivities.TryGetValue(key, out activity);
+
+    /// <summary>Finds a run; one of the server's schedule comes first.</summary>
+    public bool GetActiveActivityByGuid(Guid guid, [NotNullWhen(true)] out ActivityServerData? activity) =>
+        GetActiveServerActivityByGuid(guid, out activity) || GetActiveClientActivityByGuid(guid, out activity);
+
+    public bool GetActiveServerActivityByGuid(Guid guid, [NotNullWhen(true)] out ActivityServerData? activity) =>
+        Find(ServerActivities, guid, out activity);
+
+    public bool GetActiveClientActivityByGuid(Guid guid, [NotNullWhen(true)] out ActivityServerData? activity) =>
+        Find(Activities, guid, out activity);
+
+    static bool Find(SortedTextMap<ActivityServerData> runs, Guid guid, [NotNullWhen(true)] out ActivityServerData? activity)
     {
-        activity = ServerActivities.Values.Concat(Activities.Values).FirstOrDefault(candidate => candidate.Guid == guid);
+        activity = runs.Values.FirstOrDefault(candidate => candidate.Guid == guid);
         return activity is not null;
     }
 }

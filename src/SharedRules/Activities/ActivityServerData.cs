@@ -29,4 +29,6 @@ public sealed class ActivityServerData
         endTime = end.Year > LastYearWithAnEnd ? DateTime.MaxValue : end;
         return endTime.Value;
     }
+
+    public void SetEndTime(DateTime end) => (EndTime, endTime) = (end.ToISOFormat(), null);
 }

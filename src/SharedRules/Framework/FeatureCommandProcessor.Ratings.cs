@@ -27,7 +27,7 @@ public abstract partial class FeatureCommandProcessor
                 continue;
             }
             var activity = running.Find(candidate => candidate.Guid == guid);
-            if (activity is null || !IsBeforeClaims(activity.FinishedAtDateTime, config) ||
+            if (activity is null || !ActivityUtils.IsActiveEventPhase(activity.FinishedAtDateTime, config, utcNow) ||
                 (!config.stay_server_live && rating.server_type == RatingServerType.server && activity.Servers.Count > 1))
             {
                 continue;
@@ -42,17 +42,13 @@ public abstract partial class FeatureCommandProcessor
         {
             foreach (var activity in profile.ActivitiesData.ServerActivities.Values)
             {
-                if (configs.TryGetValue(activity.Id, out var config) && config.group == rating.activity_group &&
-                    IsBeforeClaims(activity.GetEndTime(), config) &&
-                    (rating.activity_name.Length == 0 || config.activity_name == rating.activity_name))
+                if (configs.TryGetValue(activity.Id, out var config) && rating.BelongsTo(config) &&
+                    ActivityUtils.IsActiveEventPhase(activity.GetEndTime(), config, utcNow))
                 {
                     return (activity.Guid, config);
                 }
             }
             return null;
         }
-
-        bool IsBeforeClaims(DateTime end, ServerActivitiesConfigData config) =>
-            end.AddSeconds(-config.claim_rewards_duration) > utcNow;
     }
 }

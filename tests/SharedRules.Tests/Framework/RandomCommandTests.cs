@@ -2,10 +2,11 @@ namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
 /// Thousands of commands with mostly sensible contents: whatever the rules make of them, both sides must make the same.
+/// A feature says what is sensible for its commands in a <see cref="RandomPlayPart"/> of its own.
 /// </summary>
 public sealed class RandomCommandTests
 {
-    const int Commands = 10_000;
+    const int Commands = 10_000, RestartEvery = 100;
 
     [Theory]
     [InlineData(1)]
@@ -40,10 +41,15 @@ public sealed class RandomCommandTests
         changeClient?.Invoke(run.Rules);
         var types = run.Rules.CommandTypes.All.OrderBy(type => type.Name, StringComparer.Ordinal).ToArray();
         var anyId = Ids();
+        var parts = RandomPlayPart.CreateAll();
+        foreach (var part in parts) part.Prepare(run);
         for (var i = 1; i <= Commands; i++)
         {
             run.Wait(TimeSpan.FromSeconds(random.Next(100)));
+            if (i % RestartEvery == 1) RestartActivities();
             var command = (CommandDataBase)Filled.New(types[random.Next(types.Length)], "", Value);
+            // Some stay as chance made them.
+            if (random.Next(8) > 0) parts.ForEach(part => part.Aim(command, run, random));
             command.ClientUtcDateTime = RulesClock.TimeOfDay.ToISOFormat();
             try
             {
@@ -53,6 +59,14 @@ public sealed class RandomCommandTests
             catch (Exception fault) when (compareEvery == 1)
             {
                 throw new InvalidOperationException($"Command {i}, {command.GetType().Name} {RulesJson.Write(command)}: {fault.Message}", fault);
+            }
+        }
+
+        void RestartActivities()
+        {
+            foreach (var name in parts.SelectMany(part => part.Activities))
+            {
+                if (run.RunOf(name)?.GetEndTime() is not { } end || end < RulesClock.TimeOfDay) run.StartActivity(name);
             }
         }
 

@@ -6,16 +6,9 @@ static class ConditionSample
     public static DualRun Create() => new(Prepare, new RulesStores { Activities = new Schedule() }, Content.Value);
 
     static readonly Lazy<ConfigService> Content = new(() => TestContent.With(
-        new ServerActivitiesConfigProvider().Fill(Sheet.Parse("ServerActivities.csv", """
-            id,activity_name,group,sub_group,claim_rewards_duration,stay_server_live
-            fair_1,fair,fairs,crowded,0,
-            regatta_1,regatta,races,wet,0,
-            """)),
-        new ClientActivitiesConfigProvider().Fill(Sheet.Parse("Activities.csv", """
-            id,activity_name,sub_group
-            7,seven_days,newcomers
-            8,eight_days,old_hands
-            """))));
+        ActivitySheets.Server("id=fair_1 activity_name=fair group=fairs sub_group=crowded",
+            "id=regatta_1 activity_name=regatta group=races sub_group=wet"),
+        ActivitySheets.Client("id=7 activity_name=seven_days sub_group=newcomers", "id=8 activity_name=eight_days sub_group=old_hands")));
 
     static void Prepare(VelmorinGameProfile player)
     {

@@ -1,9 +1,8 @@
 namespace Velmorin.SharedRules;
 
-public sealed class BattlePassServerData
+public sealed class BattlePassServerData : ActivityBoundServerData
 {
     public string Id = "";
-    public Guid ParentActivityGuid;
 
     /// <summary>How many steps were paid: the position of the next one.</summary>
     public int LastClaimedStep;

@@ -1,9 +1,8 @@
 namespace Velmorin.SharedRules;
 
-public sealed class LoginBonusServerData
+public sealed class LoginBonusServerData : ActivityBoundServerData
 {
     public string Id = "";
-    public Guid ParentActivityGuid;
     public string StartedDateTimeMinus1Day = "";
     public string LastClaimedDayDateTime = "";
     public ulong LastClaimedDay;

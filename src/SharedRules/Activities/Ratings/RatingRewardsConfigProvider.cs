@@ -1,6 +1,6 @@
 namespace Velmorin.SharedRules;
 
-/// <summary>The leaderboards of the server's events: what counts for each.</summary>
+/// <summary>The leaderboards of the server's events: what counts for each, and what its places earn.</summary>
 public sealed class RatingRewardsConfigProvider : IConfigDataProvider
 {
     /// <summary>By their id, in the order of the sheet.</summary>
@@ -8,38 +8,55 @@ public sealed class RatingRewardsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "RatingRewards";
 
+    /// <summary>A place that no range holds earns what the last places do.</summary>
+    public List<RewardBase> GetRewardsForPlace(int ratingId, int place)
+    {
+        var ranges = RatingRewards[ratingId].Rewards.ranges;
+        return (ranges.Find(range => range.startPlace <= place && place <= range.endPlace) ?? ranges.MaxBy(range => range.endPlace))?.rewards ?? [];
+    }
+
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        RatingRewards = data.ByNumber(row => new RatingRewardsConfigData
+        RatingRewards = [];
+        data.ReadEach("id", "[RatingRewardsConfigProvider] Failed to parse id:[{0}] exception:", row => RatingRewards.Add(row.Int("id"), new()
         {
             Id = row.Int("id"),
             activity_name = row.Text("activity_name"),
             activity_group = row.Text("activity_group"),
             rating_type = row.Read("rating_type", RatingProgressTypeConfigData.Parse),
+            filter_value_type = row.Enum<RatingFilterValueType>("filter_value_type"),
             server_type = row.Enum<RatingServerType>("server_type"),
-        });
+            Rewards = row.Json<RatingRewardsConfig>("rewards"),
+            icon_rating_name = row.OptionalText("icon_rating_name"),
+        }));
     }
 }
 
 public sealed class RatingRewardsConfigData
 {
     public int Id;
+
+    /// <summary>Empty for every activity of the group.</summary>
     public string activity_name = "";
     public string activity_group = "";
     public RatingProgressTypeConfigData rating_type;
+    public RatingFilterValueType filter_value_type;
     public RatingServerType server_type;
+    public RatingRewardsConfig Rewards = new();
+
+    /// <summary>The picture beside the values.</summary>
+    public string icon_rating_name = "";
+
+    public bool BelongsTo(ServerActivitiesConfigData activity) =>
+        activity_group == activity.group && (activity_name.Length == 0 || activity_name == activity.activity_name);
 }
 
 /// <summary>What raises a rating: "spend_resource:gold", "custom:PvpPoints".</summary>
 public readonly record struct RatingProgressTypeConfigData(RatingProgressType rating_type, string rating_id)
 {
-    public static RatingProgressTypeConfigData Parse(string text)
-    {
-        var colon = text.IndexOf(':');
-        return colon >= 0
-            ? new(EnumParser<RatingProgressType>.Convert(text[..colon]), text[(colon + 1)..])
-            : throw new FormatException("a rating type is written as type:id");
-    }
+    public static RatingProgressTypeConfigData Parse(string text) => text.Split(':') is [var type, var id, ..]
+        ? new(EnumParser<RatingProgressType>.Convert(type), id)
+        : throw new FormatException("a rating type is written as type:id");
 }
 
 public enum RatingProgressType
@@ -47,6 +64,14 @@ public enum RatingProgressType
     resource = 0,
     spend_resource = 1,
     custom = 2,
+}
+
+/// <summary>How the values that a player reports become one.</summary>
+public enum RatingFilterValueType
+{
+    total = 0,
+    high = 1,
+    sum_server = 2,
 }
 
 public enum RatingServerType

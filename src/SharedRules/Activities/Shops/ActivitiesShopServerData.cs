@@ -1,10 +1,7 @@
 namespace Velmorin.SharedRules;
 
-public sealed class ActivitiesShopServerData
+public sealed class ActivitiesShopServerData : ActivityBoundServerData
 {
     public string Id = "";
-
-    /// <summary>The run of the activity in which the offer was first bought.</summary>
-    public Guid ParentActivityGuid;
     public int BoughtCount;
 }

@@ -1,11 +1,8 @@
 namespace Velmorin.SharedRules;
 
-public sealed class BundleGroupServerData
+public sealed class BundleGroupServerData : ActivityBoundServerData
 {
     public int Id;
-
-    /// <summary>The run of the activity in which the group's first bundle was bought.</summary>
-    public Guid ParentActivityGuid;
     public List<BundleServerData> Bundles = [];
 }
 
