@@ -50,6 +50,10 @@ public sealed class SheetRow
 
     public float Float(string column) => Read(column, text => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
 
+    /// <summary>Null for whatever is no number, and for a column that is missing.</summary>
+    public float? FloatOrNull(string column) =>
+        float.TryParse(OptionalText(column), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
+
     public bool Bool(string column) => Read(column, bool.Parse);
     public bool Bool(string column, bool ifEmpty) => Read(column, bool.Parse, ifEmpty);
     public bool OptionalBool(string column, bool ifEmpty = false) => OptionalRead(column, bool.Parse, ifEmpty);

@@ -18,6 +18,7 @@ public sealed partial class ContentCheck
     public ContentCheck(string folder)
     {
         var path = Path.Combine(folder, "sheets");
+        expressions = ReadExpressions(folder);
         sheets = Directory.GetFileSystemEntries(path).Select(entry => Path.GetFileNameWithoutExtension(entry)!)
             .ToDictionary(name => name, name => Sheet.Load(path, name));
         addresses = Sheet.Load(folder, "addresses").Rows.Select(row => row.Text("address")).ToHashSet();
@@ -61,6 +62,8 @@ public sealed partial class ContentCheck
                 Read(row, keyColumn, _ => Text(Place().Replace(key, place => row.Text(place.Groups[1].Value))));
         }
 
+        if (name == "Dialogue")
+            Scenes(sheet);
         return faults;
     }
 
