@@ -1,6 +1,3 @@
-using System.Buffers.Binary;
-using System.Security.Cryptography;
-
 namespace Velmorin.SharedRules;
 
 /// <summary>Login ids of players who come from the desktop store: "STEAM:" and a GUID made from their account id.</summary>
@@ -10,12 +7,7 @@ public static class SteamLoginIdFormat
 
     public static string FromSteamId(ulong steamId) => Prefix + HashSteamId(steamId);
 
-    public static Guid HashSteamId(ulong steamId)
-    {
-        Span<byte> bytes = stackalloc byte[sizeof(ulong)];
-        BinaryPrimitives.WriteUInt64LittleEndian(bytes, steamId);
-        return new Guid(MD5.HashData(bytes));
-    }
+    public static Guid HashSteamId(ulong steamId) => LoginHelper.ULongToGuidHash(steamId);
 
     public static bool IsSteamLoginId([NotNullWhen(true)] string? loginId) =>
         loginId?.StartsWith(Prefix, StringComparison.Ordinal) ?? false;
