@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Velmorin.LocalServer;
 using Velmorin.LocalServer.Portal;
 using Velmorin.PortalSdk.Config;
 using Velmorin.PortalSdk.Net;
@@ -22,7 +23,7 @@ public sealed class LocalPortalTests : IDisposable
     [Fact]
     public void A_guest_becomes_a_full_account_and_stays_the_same_player() => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         var sdk = Connect(portal);
         var guestId = await sdk.LoginGuestAsync("device-1");
         Assert.Equal(guestId, await Connect(portal).LoginGuestAsync("device-1"));
@@ -43,7 +44,7 @@ public sealed class LocalPortalTests : IDisposable
     [Fact]
     public void An_expired_token_is_replaced_and_its_refresh_token_is_spent() => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         player.Entry = ("name", "Mira");
         var store = new MemoryStore();
         var sdk = Connect(portal, store);
@@ -66,7 +67,7 @@ public sealed class LocalPortalTests : IDisposable
     [InlineData("cancel", false)]
     public void A_payment_is_stored_with_its_owner(string decision, bool isPaid) => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         var sdk = Connect(portal);
         var playerId = await sdk.LoginGuestAsync("device-1");
         await sdk.LoginGuestAsync("device-2");
@@ -77,23 +78,23 @@ public sealed class LocalPortalTests : IDisposable
         var result = await sdk.PurchaseCreateAsync(order, Minute, default);
 
         Assert.Equal((isPaid, order.transaction_id), (result!.success, result.transaction_id));
-        var paid = portal.Store.PaidPayments(playerId!);
+        var paid = portal.Portal.PaidPayments(playerId!);
         Assert.Equal(isPaid ? [(result.payment_id, 499)] : [], paid.Select(p => (p.Id, p.Coins)));
-        Assert.Empty(portal.Store.PaidPayments(portal.Store.LogInGuest("device-2")!.Value.Account.Id));
+        Assert.Empty(portal.Portal.PaidPayments(portal.Portal.LogInGuest("device-2")!.Value.Account.Id));
     });
 
     [Fact]
     public void A_paid_purchase_is_completed_by_its_owner_only() => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
-        var (owner, other) = (portal.Store.LogInGuest("device-1")!.Value, portal.Store.LogInGuest("device-2")!.Value);
-        var payment = portal.Store.CreatePayment(owner.Account.Id, "t1", "velmorin", "300 gems", 499);
+        using var portal = await StartPortal();
+        var (owner, other) = (portal.Portal.LogInGuest("device-1")!.Value, portal.Portal.LogInGuest("device-2")!.Value);
+        var payment = portal.Portal.CreatePayment(owner.Account.Id, "t1", "velmorin", "300 gems", 499);
         var urls = new UrlBuilder(TestSdk.Config(portal.Url), "Android", null, new(new MemoryStore(), new("d", "g")));
         var api = new PurchaseApiClient(urls, new PortalHttp());
 
         Assert.Equal("open", await Status());
         Assert.Equal(409, await Complete(owner.Tokens.AccessToken));
-        Assert.True(portal.Store.MovePayment(payment.Id, PaymentStatus.Open, PaymentStatus.Paid));
+        Assert.True(portal.Portal.MovePayment(payment.Id, PaymentStatus.Open, PaymentStatus.Paid));
         Assert.Equal(404, await Complete(other.Tokens.AccessToken));
         Assert.Equal(401, await Complete("no token"));
         Assert.Equal(200, await Complete(owner.Tokens.AccessToken));
@@ -121,7 +122,7 @@ public sealed class LocalPortalTests : IDisposable
     [InlineData("2020-05-17", false)]
     public void The_age_check_lets_adults_pass(string birthday, bool isAdult) => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         var sdk = Connect(portal);
         await sdk.LoginGuestAsync("device-1");
         Assert.True(await sdk.IsAgeVerificationNeededAsync(default));
@@ -134,18 +135,18 @@ public sealed class LocalPortalTests : IDisposable
     [Fact]
     public void A_login_code_works_once_and_only_with_its_verifier() => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         const string verifier = "dBjftJeZ4CVP-mB92K27uhbUJU1p1r_wW1gFWFOEjXk";
         const string challenge = "E9Melhoa2OwvFrEMTJguCHaoeK1t8URWbuGJSstw-cM";
 
-        var code = portal.Store.LogIn("Mira", challenge);
-        Assert.NotNull(portal.Store.Redeem(code, verifier));
-        Assert.Null(portal.Store.Redeem(code, verifier));
-        Assert.Null(portal.Store.Redeem(portal.Store.LogIn("Mira", challenge), "another verifier"));
+        var code = portal.Portal.LogIn("Mira", challenge);
+        Assert.NotNull(portal.Portal.Redeem(code, verifier));
+        Assert.Null(portal.Portal.Redeem(code, verifier));
+        Assert.Null(portal.Portal.Redeem(portal.Portal.LogIn("Mira", challenge), "another verifier"));
 
-        var late = portal.Store.LogIn("Mira", challenge);
+        var late = portal.Portal.LogIn("Mira", challenge);
         await portalClock.Pass(TimeSpan.FromMinutes(6));
-        Assert.Null(portal.Store.Redeem(late, verifier));
+        Assert.Null(portal.Portal.Redeem(late, verifier));
     });
 
     [Theory]
@@ -154,7 +155,7 @@ public sealed class LocalPortalTests : IDisposable
     [InlineData("")]
     public void Pages_return_to_games_only(string address) => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         var page = $"{portal.Url}/login?code_challenge=c&redirect_url={Uri.EscapeDataString(address)}";
         using var form = new FormUrlEncodedContent([new("name", "Mira")]);
@@ -165,7 +166,7 @@ public sealed class LocalPortalTests : IDisposable
     [Fact]
     public void The_pages_that_the_game_links_to_are_there() => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         using var client = new HttpClient();
         using var pages = JsonDocument.Parse(await File.ReadAllTextAsync(Path.Combine(AppContext.BaseDirectory, "pages.json")),
             new() { CommentHandling = JsonCommentHandling.Skip });
@@ -180,7 +181,7 @@ public sealed class LocalPortalTests : IDisposable
     [InlineData("elsewhere.test", "same-origin", 403)]
     public void Other_sites_can_not_send_forms(string host, string origin, int status) => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
+        using var portal = await StartPortal();
         using var client = new HttpClient();
         var page = $"{portal.Url}/login?code_challenge=c&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f";
         using var request = new HttpRequestMessage(HttpMethod.Post, page)
@@ -195,9 +196,9 @@ public sealed class LocalPortalTests : IDisposable
     [Fact]
     public void Who_is_linked_already_just_goes_on() => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
-        var guest = portal.Store.LogInGuest("device-1")!.Value;
-        portal.Store.LinkGuest(guest.Account.Id, "Mira", "c");
+        using var portal = await StartPortal();
+        var guest = portal.Portal.LogInGuest("device-1")!.Value;
+        portal.Portal.LinkGuest(guest.Account.Id, "Mira", "c");
         using var client = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false });
         using var answer = await client.PostAsync(
             $"{portal.Url}/link-guest?token={guest.Tokens.AccessToken}&code_challenge=c&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f",
@@ -210,22 +211,22 @@ public sealed class LocalPortalTests : IDisposable
     [InlineData("application/x-www-form-urlencoded", "decision=%00")]
     public void What_is_no_form_decides_nothing(string type, string body) => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
-        var player = portal.Store.LogInGuest("device-1")!.Value.Account.Id;
-        var payment = portal.Store.CreatePayment(player, "t1", "velmorin", "300 gems", 499);
+        using var portal = await StartPortal();
+        var player = portal.Portal.LogInGuest("device-1")!.Value.Account.Id;
+        var payment = portal.Portal.CreatePayment(player, "t1", "velmorin", "300 gems", 499);
         using var client = new HttpClient();
         using var answer = await client.PostAsync(
             $"{portal.Url}/payment?payment={payment.Id}&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f",
             new StringContent(body, new System.Net.Http.Headers.MediaTypeHeaderValue(type)));
-        Assert.Equal((400, PaymentStatus.Open), ((int)answer.StatusCode, portal.Store.FindPayment(payment.Id)!.Status));
+        Assert.Equal((400, PaymentStatus.Open), ((int)answer.StatusCode, portal.Portal.FindPayment(payment.Id)!.Status));
     });
 
     [Fact]
     public void Texts_of_the_game_are_shown_as_texts() => FrameLoop.Run(async () =>
     {
-        await using var portal = await StartPortal();
-        var player = portal.Store.LogInGuest("device-1")!.Value.Account.Id;
-        var payment = portal.Store.CreatePayment(player, "t1", "velmorin", "<script>\"1\" & 2</script>", 499);
+        using var portal = await StartPortal();
+        var player = portal.Portal.LogInGuest("device-1")!.Value.Account.Id;
+        var payment = portal.Portal.CreatePayment(player, "t1", "velmorin", "<script>\"1\" & 2</script>", 499);
         using var client = new HttpClient();
         var page = await client.GetStringAsync(
             $"{portal.Url}/payment?payment={payment.Id}&redirect_url=http%3a%2f%2f127.0.0.1%3a1%2f");
@@ -237,15 +238,19 @@ public sealed class LocalPortalTests : IDisposable
     {
         var portal = await StartPortal();
         var sdk = Connect(portal);
-        await portal.DisposeAsync();
+        portal.Dispose();
         var error = await Assert.ThrowsAsync<QuilloraApiException>(() => sdk.LoginGuestAsync("device-1"));
         Assert.Equal((0, null), (error.StatusCode, error.ResponseBody));
     });
 
-    Task<LocalPortal> StartPortal() =>
-        LocalPortal.StartAsync(Path.Combine(folder.FullName, "server.db"), clock: portalClock);
+    async Task<GameServer> StartPortal()
+    {
+        var server = new GameServer(new GameServerOptions { DataFolder = folder.FullName, Clock = portalClock, Durable = false });
+        await server.ListenAsync();
+        return server;
+    }
 
-    QuilloraSdk Connect(LocalPortal portal, MemoryStore? store = null)
+    QuilloraSdk Connect(GameServer portal, MemoryStore? store = null)
     {
         var machine = new PortalPlatform(store ?? new(), new DeviceFacts("device", "game")) { Browser = player };
         var settings = QuilloraConfig.Load(Path.Combine(AppContext.BaseDirectory, "portal.json"));

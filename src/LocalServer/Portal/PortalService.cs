@@ -1,33 +1,38 @@
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.Logging;
 using Velmorin.LocalServer.Portal.Pages;
 
 namespace Velmorin.LocalServer.Portal;
 
 /// <summary>A portal of our own: accounts, payments and age checks on one machine.</summary>
-public static class PortalService
+public sealed class PortalService(GameServer server) : ServerFeature(server)
 {
-    public static void Map(WebApplication app, PortalStore store)
+    public PortalStore Store => field ??= new PortalStore(Server.Database, Server.Options.Clock);
+
+    public override IReadOnlyList<string> Schema => [PortalStore.Tables];
+
+    public override void Map(GameApi api)
     {
-        BrowserGuard.Use(app);
-        MapAccounts(app, store);
-        MapPayments(app, store);
-        LoginPages.Map(app, store);
-        PaymentPage.Map(app, store);
-        AgePage.Map(app, store);
-        AboutPages.Map(app);
-        PageStyle.Map(app);
+        var routes = api.Host;
+        MapAccounts(routes, Store);
+        MapPayments(routes, Store);
+        LoginPages.Map(routes, Store);
+        PaymentPage.Map(routes, Store);
+        AgePage.Map(routes, Store, Server.Options.Clock);
+        AboutPages.Map(routes);
+        PageStyle.Map(routes);
 
         // Only the name is logged: an event also carries the launch link, which can hold a login code.
-        app.MapPost("/ingame/{project}/event", (string project, EventRequest body) =>
-            app.Logger.LogInformation("Event of {Project}: {Event}", project, body.@event));
+        routes.Post<EventRequest>("/ingame/{project}/event", (request, body) =>
+        {
+            LogUtil.Log(this, $"Event of {request.RouteValues["project"]}: {body.@event}");
+            return Results.Ok();
+        });
     }
 
-    static void MapAccounts(WebApplication app, PortalStore store)
+    static void MapAccounts(Routes routes, PortalStore store)
     {
-        app.MapGet("/api/v2/auth/{project}/guest_login", (string? device_id) =>
+        routes.Get("/api/v2/auth/{project}/guest_login", request =>
         {
+            string? device_id = request.Query["device_id"];
             if (string.IsNullOrEmpty(device_id)) return Missing("query", "device_id");
             if (store.LogInGuest(device_id) is not var (account, tokens))
                 return Results.Json(new { detail = "This device belongs to a full account." }, statusCode: 409);
@@ -42,26 +47,26 @@ public static class PortalService
             });
         });
 
-        app.MapPost("/api/v2/auth/{project}/token", (TokenRequest body) =>
+        routes.Post<TokenRequest>("/api/v2/auth/{project}/token", (_, body) =>
             string.IsNullOrEmpty(body.auth_code) ? Missing("body", "auth_code")
             : string.IsNullOrEmpty(body.code_verify) ? Missing("body", "code_verify")
             : Pair(store.Redeem(body.auth_code, body.code_verify)));
 
-        app.MapPost("/api/v2/auth/refresh", (RefreshRequest body) =>
+        routes.Post<RefreshRequest>("/api/v2/auth/refresh", (_, body) =>
             string.IsNullOrEmpty(body.refresh_token)
                 ? Missing("body", "refresh_token")
                 : Pair(store.Refresh(body.refresh_token)));
 
-        app.MapGet("/api/v1/users/me", (HttpRequest request) => ForPlayer(store, request, player =>
+        routes.Get("/api/v1/users/me", request => ForPlayer(store, request, player =>
             Results.Json(new { id = player.Id, is_guest = player.IsGuest, age_verified = player.AgeVerified })));
 
-        app.MapGet("/api/v1/age_verification/{project}/check_needed", (HttpRequest request) =>
+        routes.Get("/api/v1/age_verification/{project}/check_needed", request =>
             ForPlayer(store, request, player => Results.Json(new { age_verification_needed = !player.AgeVerified })));
     }
 
-    static void MapPayments(WebApplication app, PortalStore store)
+    static void MapPayments(Routes routes, PortalStore store)
     {
-        app.MapPost("/api/v1/purchase/create", (CreateRequest body, HttpRequest request) =>
+        routes.Post<CreateRequest>("/api/v1/purchase/create", (request, body) =>
             ForPlayer(store, request, player =>
             {
                 if (string.IsNullOrEmpty(body.transaction_id)) return Missing("body", "transaction_id");
@@ -73,15 +78,15 @@ public static class PortalService
                 return Results.Json(new { transaction_url = page });
             }));
 
-        app.MapPost("/api/v1/purchase/complete", (CompleteRequest body, HttpRequest request) =>
+        routes.Post<CompleteRequest>("/api/v1/purchase/complete", (request, body) =>
             ForPayment(store, request, body.payment_id, payment =>
                 store.MovePayment(payment.Id, PaymentStatus.Paid, PaymentStatus.Completed)
                 || payment.Status == PaymentStatus.Completed
                     ? Results.Text("completed")
                     : Results.Json(new { detail = "This payment is not paid." }, statusCode: 409)));
 
-        app.MapGet("/api/v1/purchase/status", (string? payment_id, HttpRequest request) =>
-            ForPayment(store, request, payment_id, payment => Results.Json(new
+        routes.Get("/api/v1/purchase/status", request =>
+            ForPayment(store, request, request.Query["payment_id"], payment => Results.Json(new
             {
                 id = payment.Id,
                 created_on = payment.CreatedOn,

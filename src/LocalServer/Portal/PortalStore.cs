@@ -1,54 +1,42 @@
-using System.Buffers.Text;
 using System.Data;
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 
 namespace Velmorin.LocalServer.Portal;
 
 /// <summary>The portal's accounts, tokens and payments. Tokens and login codes are kept as digests only.</summary>
-public sealed class PortalStore
+public sealed class PortalStore(Database database, TimeProvider clock)
 {
     static readonly TimeSpan AccessTime = TimeSpan.FromHours(1);
     static readonly TimeSpan RefreshTime = TimeSpan.FromDays(90);
     static readonly TimeSpan CodeTime = TimeSpan.FromMinutes(5);
 
-    readonly Database database;
-    readonly TimeProvider clock;
-
-    public PortalStore(Database database, TimeProvider? clock = null)
-    {
-        this.database = database;
-        this.clock = clock ?? TimeProvider.System;
-        database.Run(db => db.Execute($"""
-            CREATE TABLE IF NOT EXISTS portal_accounts (
-                id TEXT PRIMARY KEY,
-                device_id TEXT UNIQUE,
-                name TEXT UNIQUE COLLATE NOCASE,
-                is_guest INTEGER NOT NULL,
-                age_verified INTEGER NOT NULL DEFAULT 0);
-            CREATE TABLE IF NOT EXISTS portal_tokens (
-                access_digest TEXT PRIMARY KEY,
-                refresh_digest TEXT NOT NULL UNIQUE,
-                account_id TEXT NOT NULL REFERENCES portal_accounts (id),
-                access_until INTEGER NOT NULL,
-                refresh_until INTEGER NOT NULL);
-            CREATE TABLE IF NOT EXISTS portal_codes (
-                code_digest TEXT PRIMARY KEY,
-                account_id TEXT NOT NULL REFERENCES portal_accounts (id),
-                challenge TEXT NOT NULL,
-                valid_until INTEGER NOT NULL);
-            CREATE TABLE IF NOT EXISTS portal_payments (
-                id TEXT PRIMARY KEY,
-                account_id TEXT NOT NULL REFERENCES portal_accounts (id),
-                transaction_id TEXT NOT NULL,
-                game_name TEXT NOT NULL,
-                title TEXT NOT NULL,
-                coins INTEGER NOT NULL,
-                created_on TEXT NOT NULL,
-                status INTEGER NOT NULL);
-            """));
-    }
+    internal const string Tables = """
+        CREATE TABLE portal_accounts (
+            id TEXT PRIMARY KEY,
+            device_id TEXT UNIQUE,
+            name TEXT UNIQUE COLLATE NOCASE,
+            is_guest INTEGER NOT NULL,
+            age_verified INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE portal_tokens (
+            access_digest TEXT PRIMARY KEY,
+            refresh_digest TEXT NOT NULL UNIQUE,
+            account_id TEXT NOT NULL REFERENCES portal_accounts (id),
+            access_until INTEGER NOT NULL,
+            refresh_until INTEGER NOT NULL);
+        CREATE TABLE portal_codes (
+            code_digest TEXT PRIMARY KEY,
+            account_id TEXT NOT NULL REFERENCES portal_accounts (id),
+            challenge TEXT NOT NULL,
+            valid_until INTEGER NOT NULL);
+        CREATE TABLE portal_payments (
+            id TEXT PRIMARY KEY,
+            account_id TEXT NOT NULL REFERENCES portal_accounts (id),
+            transaction_id TEXT NOT NULL,
+            game_name TEXT NOT NULL,
+            title TEXT NOT NULL,
+            coins INTEGER NOT NULL,
+            created_on TEXT NOT NULL,
+            status INTEGER NOT NULL);
+        """;
 
     long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
@@ -70,14 +58,14 @@ public sealed class PortalStore
     public PortalAccount? FindAccount(string accessToken) => database.Run(db => db.First($"""
         SELECT id, name, is_guest, age_verified FROM portal_accounts
         JOIN portal_tokens ON account_id = id
-        WHERE access_digest = {Digest(accessToken)} AND access_until > {Now}
+        WHERE access_digest = {Secrets.Digest(accessToken)} AND access_until > {Now}
         """, ReadAccount));
 
     /// <summary>A new pair for a refresh token, which is then spent. Null when it is unknown or has expired.</summary>
     public PortalTokens? Refresh(string refreshToken) => database.Run(db =>
     {
         var accountId = db.First($"""
-            DELETE FROM portal_tokens WHERE refresh_digest = {Digest(refreshToken)} AND refresh_until > {Now}
+            DELETE FROM portal_tokens WHERE refresh_digest = {Secrets.Digest(refreshToken)} AND refresh_until > {Now}
             RETURNING account_id
             """, row => row.GetString(0));
         return accountId is null ? null : IssueTokens(db, accountId);
@@ -90,9 +78,9 @@ public sealed class PortalStore
     public PortalTokens? Redeem(string code, string verifier) => database.Run(db =>
     {
         var login = db.First(
-            $"DELETE FROM portal_codes WHERE code_digest = {Digest(code)} RETURNING account_id, challenge, valid_until",
+            $"DELETE FROM portal_codes WHERE code_digest = {Secrets.Digest(code)} RETURNING account_id, challenge, valid_until",
             row => new { Account = row.GetString(0), Challenge = row.GetString(1), Until = row.GetInt64(2) });
-        return login is not null && login.Until > Now && login.Challenge == Digest(verifier)
+        return login is not null && login.Until > Now && login.Challenge == Secrets.Digest(verifier)
             ? IssueTokens(db, login.Account)
             : null;
     });
@@ -151,25 +139,25 @@ public sealed class PortalStore
         ORDER BY rowid DESC
         """, ReadPayment));
 
-    PortalTokens IssueTokens(Database.Session db, string accountId)
+    PortalTokens IssueTokens(Database db, string accountId)
     {
-        var tokens = new PortalTokens(NewSecret(), NewSecret());
+        var tokens = new PortalTokens(Secrets.New(), Secrets.New());
         db.Execute($"DELETE FROM portal_tokens WHERE refresh_until <= {Now}");
         db.Execute($"""
             INSERT INTO portal_tokens VALUES (
-                {Digest(tokens.AccessToken)}, {Digest(tokens.RefreshToken)}, {accountId},
+                {Secrets.Digest(tokens.AccessToken)}, {Secrets.Digest(tokens.RefreshToken)}, {accountId},
                 {Now + (long)AccessTime.TotalSeconds}, {Now + (long)RefreshTime.TotalSeconds})
             """);
         return tokens;
     }
 
-    string IssueCode(Database.Session db, string accountId, string challenge)
+    string IssueCode(Database db, string accountId, string challenge)
     {
-        var code = NewSecret();
+        var code = Secrets.New();
         db.Execute($"DELETE FROM portal_codes WHERE valid_until <= {Now}");
         db.Execute($"""
             INSERT INTO portal_codes VALUES (
-                {Digest(code)}, {accountId}, {challenge}, {Now + (long)CodeTime.TotalSeconds})
+                {Secrets.Digest(code)}, {accountId}, {challenge}, {Now + (long)CodeTime.TotalSeconds})
             """);
         return code;
     }
@@ -182,9 +170,4 @@ public sealed class PortalStore
         row.GetString(6), (PaymentStatus)row.GetInt32(7));
 
     static string NewId() => Guid.NewGuid().ToString();
-
-    static string NewSecret() => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
-
-    // Also the form in which a login page gets its challenge.
-    static string Digest(string secret) => Base64Url.EncodeToString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 }

@@ -18,7 +18,7 @@ public sealed class RulesClock
     public DateTime UtcNow => commandTime.Value ?? TimeOfDay;
 
     /// <summary>Commands and rules in this flow of calls take the time of day from here.</summary>
-    public static void TakeTimeFrom(TimeProvider? source) => Source.Value = source;
+    public static IDisposable TakeTimeFrom(TimeProvider? source) => Source.SetUntilDisposed(source);
 
     /// <summary>Holds until the calling asynchronous method returns.</summary>
     public void StandAt(DateTime time) => commandTime.Value = time;

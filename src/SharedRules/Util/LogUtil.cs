@@ -19,12 +19,7 @@ public static class LogUtil
     static readonly AsyncLocal<ILogger?> Current = new();
 
     /// <summary>Sends everything logged from here on, also in tasks started from here, to this log.</summary>
-    public static IDisposable WriteTo(ILogger log)
-    {
-        var before = Current.Value;
-        Current.Value = log;
-        return new Restore(before);
-    }
+    public static IDisposable WriteTo(ILogger log) => Current.SetUntilDisposed(log);
 
     public static void Log(object caller, string? logString, LogLevel logType = LogLevel.Information,
         object? context = null, bool editorOnly = false, [CallerMemberName] string memberName = "") =>
@@ -76,11 +71,6 @@ public static class LogUtil
         var log = Current.Value ?? NullLogger.Instance;
         using var scope = context is null ? null : log.BeginScope(context);
         log.Log(level, default, line, null, static (state, _) => state);
-    }
-
-    sealed class Restore(ILogger? before) : IDisposable
-    {
-        public void Dispose() => Current.Value = before;
     }
 }
 

@@ -1,23 +1,21 @@
-using Microsoft.AspNetCore.Builder;
-
 namespace Velmorin.LocalServer.Portal.Pages;
 
 /// <summary>What the game links to: its own page, and what the portal promises and asks.</summary>
 static class AboutPages
 {
-    public static void Map(WebApplication app)
+    public static void Map(Routes routes)
     {
-        app.MapGet("/games/{project}", () => Page.Show("New versions", Html.Of($"""
+        routes.Get("/games/{project}", _ => Page.Show("New versions", Html.Of($"""
             <p class="lead">A new version comes from where you got this one.</p>
             <p>Your harbour stays as it is: the game keeps it apart from its program.</p>
             """)));
 
-        app.MapGet("/privacy-policy", () => Page.Show("Privacy policy", Html.Of($"""
+        routes.Get("/privacy-policy", _ => Page.Show("Privacy policy", Html.Of($"""
             <p class="lead">What the game knows of you stays on your own computer.</p>
             <p>Your account, your harbour and your purchases lie in the game's data folder. Nobody else receives them.</p>
             """)));
 
-        app.MapGet("/terms-of-service", () => Page.Show("Terms of service", Html.Of($"""
+        routes.Get("/terms-of-service", _ => Page.Show("Terms of service", Html.Of($"""
             <p class="lead">This portal runs on your own computer, for you alone.</p>
             <p>Purchases are part of the game: no real money is taken. Some stories are for players of 18 and older.</p>
             """)));

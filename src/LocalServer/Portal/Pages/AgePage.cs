@@ -1,7 +1,3 @@
-using System.Globalization;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
-
 namespace Velmorin.LocalServer.Portal.Pages;
 
 static class AgePage
@@ -9,17 +5,17 @@ static class AgePage
     const string Path = "/age-verification";
     const int AdultAge = 18;
 
-    public static void Map(WebApplication app, PortalStore store)
+    public static void Map(Routes routes, PortalStore store, TimeProvider clock)
     {
-        app.MapGet(Path, (HttpRequest request) => Player(request, store) is null ? Page.Expired() : Ask());
+        routes.Get(Path, request => Player(request, store) is null ? Page.Expired() : Ask());
 
-        app.MapForm(Path, (request, form) =>
+        routes.Form(Path, (request, form) =>
         {
             if (Player(request, store) is not { } player) return Page.Expired();
             if (form["decision"] == "cancel") return Finish(request, false);
             if (!DateOnly.TryParseExact(form["birthday"], "yyyy-MM-dd", CultureInfo.InvariantCulture, default, out var birthday))
                 return Ask("Please enter your date of birth.");
-            var isAdult = birthday <= DateOnly.FromDateTime(DateTime.Today).AddYears(-AdultAge);
+            var isAdult = birthday <= DateOnly.FromDateTime(clock.GetLocalNow().Date).AddYears(-AdultAge);
             if (isAdult) store.SetAgeVerified(player.Id);
             return Finish(request, isAdult);
         });

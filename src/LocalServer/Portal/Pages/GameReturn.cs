@@ -1,4 +1,4 @@
-using Microsoft.AspNetCore.Http;
+using System.Text;
 using Microsoft.AspNetCore.WebUtilities;
 
 namespace Velmorin.LocalServer.Portal.Pages;
@@ -18,6 +18,7 @@ static class GameReturn
 
     static Uri? Find(HttpRequest request) =>
         Uri.TryCreate(request.Query["redirect_url"], UriKind.Absolute, out var address)
+        && Ascii.IsValid(address.AbsoluteUri)
         && (address.Scheme == "quillora" || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback))
             ? address
             : null;

@@ -1,6 +1,3 @@
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
-
 namespace Velmorin.LocalServer.Portal.Pages;
 
 /// <summary>
@@ -13,11 +10,11 @@ static class LoginPages
     const string LinkPath = "/link-guest";
     const int LongestName = 30;
 
-    public static void Map(WebApplication app, PortalStore store)
+    public static void Map(Routes routes, PortalStore store)
     {
-        app.MapGet(LoginPath, (HttpRequest request) => CanReturn(request) ? Login() : Page.Expired());
+        routes.Get(LoginPath, request => CanReturn(request) ? Login() : Page.Expired());
 
-        app.MapForm(LoginPath, (request, form) =>
+        routes.Form(LoginPath, (request, form) =>
         {
             if (!CanReturn(request)) return Page.Expired();
             var name = ReadName(form);
@@ -26,12 +23,12 @@ static class LoginPages
                 : Finish(request, store.LogIn(name, Challenge(request)));
         });
 
-        app.MapGet(LinkPath, (HttpRequest request) =>
+        routes.Get(LinkPath, request =>
             !CanReturn(request) || Player(request, store) is not { } player ? Page.Expired()
             : player.IsGuest ? Link(request)
             : AlreadyLinked(player));
 
-        app.MapForm(LinkPath, (request, form) =>
+        routes.Form(LinkPath, (request, form) =>
         {
             if (!CanReturn(request) || Player(request, store) is not { } player) return Page.Expired();
             if (!player.IsGuest) return Finish(request, store.LogInAgain(player.Id, Challenge(request)));

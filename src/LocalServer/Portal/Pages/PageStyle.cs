@@ -1,5 +1,3 @@
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
 using Velmorin.PortalSdk.Browser;
 
 namespace Velmorin.LocalServer.Portal.Pages;
@@ -8,9 +6,8 @@ static class PageStyle
 {
     public const string Path = "/style.css";
 
-    public static void Map(WebApplication app)
+    public static void Map(Routes routes)
     {
-        var style = PageLook.Css() + PageLook.ReadText("Forms.css");
-        app.MapGet(Path, () => Results.Text(style, "text/css; charset=utf-8"));
+        routes.Get(Path, _ => Results.Text(PageLook.Css() + PageLook.ReadText("Forms.css"), "text/css; charset=utf-8"));
     }
 }

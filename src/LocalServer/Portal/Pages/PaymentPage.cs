@@ -1,21 +1,17 @@
-using System.Globalization;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
-
 namespace Velmorin.LocalServer.Portal.Pages;
 
 static class PaymentPage
 {
     public const string Path = "/payment";
 
-    public static void Map(WebApplication app, PortalStore store)
+    public static void Map(Routes routes, PortalStore store)
     {
-        app.MapGet(Path, (HttpRequest request) =>
+        routes.Get(Path, request =>
             Find(request, store) is not { } payment ? Page.Expired()
             : payment.Status == PaymentStatus.Open ? Offer(payment)
             : Finish(request, payment));
 
-        app.MapForm(Path, (request, form) =>
+        routes.Form(Path, (request, form) =>
         {
             if (Find(request, store) is not { } payment) return Page.Expired();
             var isPaying = form["decision"] == "pay";

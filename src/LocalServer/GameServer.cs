@@ -1,0 +1,117 @@
+using Velmorin.LocalServer.Portal;
+
+namespace Velmorin.LocalServer;
+
+/// <summary>
+/// The game's server and the portal on one host. It answers one request at a time, each in one transaction, and runs
+/// the same rules as the client. What it can do comes from its <see cref="ServerFeature"/>s.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    static readonly Type[] FeatureTypes =
+    [
+        .. typeof(GameServer).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(ServerFeature)) && !type.IsAbstract)
+            .OrderBy(type => type.Name, StringComparer.Ordinal),
+    ];
+
+    readonly RequestDesk desk;
+    SocketListener? listener;
+    Caller? caller;
+
+    /// <exception cref="ServerStartException">The database can't be used.</exception>
+    public GameServer(GameServerOptions options)
+    {
+        Options = options;
+        using var log = LogUtil.WriteTo(options.Log);
+        Features = [.. FeatureTypes.Select(type => (ServerFeature)Activator.CreateInstance(type, this)!)];
+        (Database, SetAside) = DatabaseFile.Open(options, new Schema(Features));
+        Database.RolledBack += Profiles.Forget;
+
+        var routes = new Routes();
+        foreach (var feature in Features) feature.Map(new GameApi(this, routes));
+        desk = new RequestDesk(this, routes);
+    }
+
+    public GameServerOptions Options { get; }
+
+    public IReadOnlyList<ServerFeature> Features { get; }
+
+    public Database Database { get; }
+
+    /// <summary>Where a damaged database was put at this start, if one was.</summary>
+    public string? SetAside { get; }
+
+    /// <summary>The host's address, without a closing "/". Until it listens, one that only <see cref="CreateHandler"/> reaches.</summary>
+    public string Url { get; private set; } = "http://127.0.0.1:9";
+
+    public TestSwitches Switches { get; } = new();
+
+    public Profiles Profiles => Feature<Profiles>();
+
+    public PortalStore Portal => Feature<PortalService>().Store;
+
+    public ConfigService Sheets => field ??= Options.Sheets?.Invoke() ?? ConfigLoader.Load(Path.Combine(Options.ContentFolder, "sheets"));
+
+    public RulesHost Rules => field ??= RulesHost.Create(Sheets, Features.Aggregate(new RulesStores(), (stores, feature) => feature.AddStores(stores)));
+
+    public Caller Caller => caller ?? throw new InvalidOperationException("No player's request is being answered.");
+
+    public T Feature<T>() where T : ServerFeature => Features.OfType<T>().First();
+
+    /// <summary>Listens on 127.0.0.1.</summary>
+    /// <param name="port">0 for any free one.</param>
+    public async Task ListenAsync(int port = 0)
+    {
+        listener = new SocketListener(desk, port);
+        try
+        {
+            Url = await listener.StartAsync().ConfigureAwait(false);
+        }
+        catch (Exception fault) when (fault is IOException or System.Net.Sockets.SocketException)
+        {
+            throw new ServerStartException($"The game's server can't listen on port {port}: {fault.Message}", fault);
+        }
+    }
+
+    /// <summary>For an <see cref="HttpClient"/> that needs no socket: the answer is there when the call returns.</summary>
+    public HttpMessageHandler CreateHandler() => new DirectHandler(desk);
+
+    /// <summary>Does this as a request is answered: alone, in one transaction, with the server's log and clock.</summary>
+    public T Run<T>(Func<T> work)
+    {
+        using var log = LogUtil.WriteTo(Options.Log);
+        using var clock = RulesClock.TakeTimeFrom(Options.Clock);
+        return Database.Run(_ => work());
+    }
+
+    public void Run(Action work) => Run(() =>
+    {
+        work();
+        return true;
+    });
+
+    /// <summary>The same in the name of a player.</summary>
+    public T RunAs<T>(Caller player, Func<T> work) => Run(() =>
+    {
+        (var before, caller) = (caller, player);
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            caller = before;
+        }
+    });
+
+    public void Dispose()
+    {
+        Switches.Down = true;
+        Interlocked.Exchange(ref listener, null)?.Dispose();
+        Database.Dispose();
+    }
+}
+
+/// <summary>Its message is meant for the player.</summary>
+public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause);

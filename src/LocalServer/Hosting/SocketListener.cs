@@ -1,0 +1,49 @@
+using System.Net;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Velmorin.LocalServer;
+
+/// <summary>Kestrel on 127.0.0.1, without the generic host, which is slow to start and takes over the program's signals.</summary>
+sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
+{
+    const int LargestRequest = 8 << 20;
+
+    readonly RequestDesk desk;
+    readonly KestrelServer kestrel;
+
+    public SocketListener(RequestDesk desk, int port)
+    {
+        this.desk = desk;
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestRequest } };
+        options.Listen(IPAddress.Loopback, port);
+        var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        kestrel = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
+    }
+
+    /// <summary>Gives the address at which it listens.</summary>
+    public async Task<string> StartAsync()
+    {
+        await kestrel.StartAsync(this, CancellationToken.None).ConfigureAwait(false);
+        return kestrel.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First();
+    }
+
+    public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        if (!await desk.Answer(context)) context.Abort();
+    }
+
+    public void DisposeContext(HttpContext context, Exception? exception)
+    {
+    }
+
+    // Aside, since Kestrel waits for its own tasks, and those must not want the caller's frame loop.
+    public void Dispose() => Task.Run(kestrel.Dispose).Wait();
+}

@@ -1,0 +1,85 @@
+namespace Velmorin.LocalServer;
+
+/// <summary>Finds the profile that a device or a portal account has on a server, or makes it, and begins its session.</summary>
+public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
+{
+    const int MostLoginIds = 8;
+
+    public override IReadOnlyList<string> Schema =>
+    [
+        "CREATE TABLE logins (login_digest TEXT NOT NULL, server TEXT NOT NULL, player_id TEXT NOT NULL, PRIMARY KEY (login_digest, server))",
+    ];
+
+    public override void Map(GameApi api) => api.ForAnybody(HttpMethods.Post, ServerPaths.Load, Load);
+
+    IResult Load(ApiCall call, ServerRegion region)
+    {
+        Server.Switches.CheckMaintenance();
+        var request = call.Body<LoadProfileV2RequestDTO>();
+        var (serverName, version) = (call.Header(ServerHeaders.ServerName), call.Header(ServerHeaders.Version));
+        if (!ServerMeta.ServersOf(region).Contains(serverName)) throw new Refusal($"{ServerErrors.WrongRegion} {region.Name} has no such server.");
+        if (!Version.TryParse(version, out _)) throw new Refusal($"{ServerHeaders.Version} is no version.");
+        if (request.ClientConfigHash != Server.Sheets.GetConfigsHash())
+        {
+            throw new Refusal($"{ServerErrors.UpdateVersion} The client's sheets are not the server's.");
+        }
+
+        var logins = ProvedLogins(request, call.Header(ServerHeaders.PortalToken));
+        var profile = logins.Select(login => Find(login, serverName)).FirstOrDefault(found => found is not null) ?? Create(request, serverName, version);
+        foreach (var login in logins)
+        {
+            // A login that leads to another profile keeps it.
+            Db.Execute($"""
+                INSERT INTO logins VALUES ({login}, {serverName}, {profile._id})
+                ON CONFLICT DO UPDATE SET player_id = excluded.player_id WHERE player_id NOT IN (SELECT id FROM profiles)
+                """);
+        }
+        try
+        {
+            profile.OnLoadAction(version, request.ClientConfigHash, request.RawExternalUserId, request.SteamId, request.Platform, request.AuthId);
+        }
+        catch (InvalidOperationException fault) when (fault.Message.Contains(ServerErrors.UpdateVersion, StringComparison.Ordinal))
+        {
+            throw new Refusal(fault.Message);
+        }
+
+        var json = Server.Profiles.Store(profile);
+        call.Request.HttpContext.Response.Headers[ServerHeaders.SessionToken] = Server.Feature<Sessions>().Begin(profile._id);
+        return Server.RunAs(new Caller(profile._id, Server.Profiles), () =>
+        {
+            foreach (var feature in Server.Features) feature.OnLoad(profile);
+            return GameApi.Json(json);
+        });
+    }
+
+    /// <summary>
+    /// The digests under which to look, the portal's first. A device's id is its own secret, but anybody may know a portal
+    /// user's id: that counts only with the user's token, and is kept apart from the ids of devices.
+    /// </summary>
+    List<string> ProvedLogins(LoadProfileV2RequestDTO request, string portalToken)
+    {
+        if (request.LoginIds is not { Count: > 0 and <= MostLoginIds } ids || ids.Exists(string.IsNullOrWhiteSpace))
+        {
+            throw new Refusal("LoginIds must hold a few ids.");
+        }
+        if (string.IsNullOrEmpty(request.RawExternalUserId)) return ids.ConvertAll(Device);
+        if (Server.Portal.FindAccount(portalToken)?.Id != request.RawExternalUserId)
+        {
+            throw new Refusal($"{ServerHeaders.PortalToken} is not the token of the portal user that the request names.");
+        }
+        var madeOfPortalId = LoginHelper.StringToGuid(request.RawExternalUserId).ToString();
+        return [Secrets.Digest("portal:" + request.RawExternalUserId), .. ids.Where(id => id != madeOfPortalId).Select(Device)];
+
+        static string Device(string id) => Secrets.Digest("device:" + id);
+    }
+
+    VelmorinGameProfile? Find(string login, string serverName) =>
+        Db.All($"SELECT player_id FROM logins WHERE login_digest = {login} AND server = {serverName}", row => row.GetGuid(0))
+            .Select(Server.Profiles.Find).FirstOrDefault();
+
+    VelmorinGameProfile Create(LoadProfileV2RequestDTO request, string serverName, string version) =>
+        (VelmorinGameProfile)new VelmorinGameProfileCreator().CreateDefaultProfile(
+            Guid.NewGuid(), serverName, version, request.ClientConfigHash, request.RawExternalUserId ?? "", request.QueryParams,
+            redeem => Task.FromResult(Server.Profiles.HasRedeem(redeem) || Server.Feature<Bots>().All.Any(bot => bot.Redeem == redeem)),
+            isProductionServer: !Server.Options.IsQA, request.Platform ?? "").Result;
+}

@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+using Velmorin.LocalServer;
+
+// The server alone, for a game that is started with --server.
+const string Usage = "Usage: Velmorin.LocalServer [--data FOLDER] [--port NUMBER]";
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "VelmorinServer");
+ushort port = 5280;
+foreach (var option in args.Chunk(2))
+{
+    switch (option)
+    {
+        case ["--data", var folder]: data = folder; break;
+        case ["--port", var number] when ushort.TryParse(number, out port): break;
+        default: return Fail(Usage);
+    }
+}
+
+using var log = new GameLog(data).WithUnhandledErrors();
+try
+{
+    using var server = new GameServer(new GameServerOptions { DataFolder = data, Log = log });
+    await server.ListenAsync(port);
+    Console.WriteLine($"Listening at {server.Url}; Ctrl+C ends it.");
+
+    var ended = new TaskCompletionSource();
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => signal.Cancel = ended.TrySetResult());
+    await ended.Task;
+    return 0;
+}
+catch (ServerStartException fault)
+{
+    return Fail(fault.Message);
+}
+
+static int Fail(string why)
+{
+    Console.Error.WriteLine(why);
+    return 1;
+}

@@ -1,0 +1,105 @@
+using System.Data;
+using Microsoft.Data.Sqlite;
+
+namespace Velmorin.LocalServer;
+
+/// <summary>
+/// The one SQLite database in which the server keeps everything. The interpolated values of its SQL become parameters,
+/// so none can change what it does. A GUID is stored as its text, a time as the rules write it.
+/// </summary>
+public sealed class Database : IDisposable
+{
+    readonly Lock gate = new();
+    readonly SqliteConnection connection;
+    SqliteTransaction? transaction;
+
+    internal Database(string path)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+    }
+
+    /// <summary>For whoever keeps in memory what was written.</summary>
+    public event Action? RolledBack;
+
+    /// <summary>One transaction, one at a time: a crash or an error leaves nothing half done. Inside another, it is a part of that.</summary>
+    public T Run<T>(Func<Database, T> work)
+    {
+        lock (gate)
+        {
+            if (transaction is not null) return work(this);
+            using var begun = transaction = connection.BeginTransaction(deferred: true);
+            try
+            {
+                var result = work(this);
+                begun.Commit();
+                return result;
+            }
+            catch
+            {
+                RolledBack?.Invoke();
+                throw;
+            }
+            finally
+            {
+                transaction = null;
+            }
+        }
+    }
+
+    /// <summary>The same, but all that it writes is taken back.</summary>
+    public T Rehearse<T>(Func<T> work) => Run(db =>
+    {
+        db.Execute($"SAVEPOINT rehearsal");
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            db.Execute($"ROLLBACK TO rehearsal; RELEASE rehearsal");
+        }
+    });
+
+    /// <summary>Returns the number of changed rows.</summary>
+    public int Execute(FormattableString sql) => With(sql, command => command.ExecuteNonQuery());
+
+    public List<T> All<T>(FormattableString sql, Func<IDataRecord, T> read) => With(sql, command =>
+    {
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    });
+
+    /// <summary>The first row, or null when there is none.</summary>
+    public T? First<T>(FormattableString sql, Func<IDataRecord, T> read) where T : class => All(sql, read).FirstOrDefault();
+
+    /// <summary>The first value of the first row; 0 when there is none.</summary>
+    public long Number(FormattableString sql) => All(sql, row => row.IsDBNull(0) ? 0 : row.GetInt64(0)).FirstOrDefault();
+
+    public void Dispose()
+    {
+        lock (gate) connection.Dispose();
+    }
+
+    T With<T>(FormattableString sql, Func<SqliteCommand, T> run)
+    {
+        var names = Enumerable.Range(0, sql.ArgumentCount).Select(i => "$p" + i).ToArray();
+        var text = names.Length == 0 ? sql.Format : string.Format(CultureInfo.InvariantCulture, sql.Format, names);
+        lock (gate)
+        {
+            using var command = new SqliteCommand(text, connection, transaction);
+            foreach (var (name, value) in names.Zip(sql.GetArguments())) command.Parameters.AddWithValue(name, Stored(value));
+            return run(command);
+        }
+    }
+
+    static object Stored(object? value) => value switch
+    {
+        null => DBNull.Value,
+        Guid id => id.ToString(),
+        DateTime time => time.ToISOFormat(),
+        _ => value,
+    };
+}
