@@ -46,6 +46,13 @@ public partial class Node
         MarkLayout();
     }
 
+    /// <summary>Lets the content decide about the height again.</summary>
+    public void FreeHeight()
+    {
+        height = null;
+        MarkLayout();
+    }
+
     /// <summary>Share of the room that a row or column has left.</summary>
     public float Grow
     {

@@ -50,6 +50,12 @@ public partial class Node : IEnumerable<Node>
     /// <summary>Adds a child to this very node, wherever its content goes.</summary>
     protected void AddPart(Node child) => child.SetParent(this);
 
+    /// <summary>Adds several, the last on top.</summary>
+    public void Add(params ReadOnlySpan<Node> nodes)
+    {
+        foreach (var node in nodes) Add(node);
+    }
+
     /// <summary>Adds several, for lists of children made by a function.</summary>
     public void Add(IEnumerable<Node> nodes)
     {

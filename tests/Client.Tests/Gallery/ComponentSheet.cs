@@ -79,8 +79,9 @@ public sealed class ComponentSheet : GalleryTest
         for (var i = 0; i < people.Length; i++)
         {
             var (rarity, type, name, level, isOwned) = people[i];
-            var card = new CharacterCard();
-            card.Init(rarity, type, $"i_{name.ToLowerInvariant()}_small", name, level, isOwned);
+            var card = new CharacterCard(196, 270);
+            card.Init(rarity, type, $"i_{name.ToLowerInvariant()}_big", name, level);
+            if (!isOwned) card.SetState(CharacterCard.CardState.Locked);
             sheet.Add(card.At(940 + i * 220, 250));
         }
         Name("Character card, and not yet owned", 944, 534);

@@ -106,7 +106,7 @@ public sealed class ScreensGallery : GalleryTest
         tabs[4].IsLocked = true;
 
         var player = new PlayerBadge();
-        player.Init("player_portrait_1", "Captain Wren", "348.6K", 12);
+        player.Init("player_portrait_1", "Captain Wren", "Rank 12");
         var gold = new ResourceCapsule("i_resource_gold") { Amount = "48.2M", Income = "+1.25K/s", OnPlus = () => { } };
         var gems = new ResourceCapsule("i_resource_gems") { Amount = "2,460", OnPlus = () => { } };
         Show(new Node

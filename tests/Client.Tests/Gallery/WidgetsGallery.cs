@@ -109,7 +109,8 @@ public sealed class WidgetsGallery : GalleryTest
     static CharacterCard Person(FellowRarity rarity, CoreType type, string id, string name, string level, bool isOwned = true)
     {
         var card = new CharacterCard();
-        card.Init(rarity, type, $"i_{id}_small", name, level, isOwned);
+        card.Init(rarity, type, $"i_{id}_big", name, level);
+        if (!isOwned) card.SetState(CharacterCard.CardState.Locked);
         return card;
     }
 }

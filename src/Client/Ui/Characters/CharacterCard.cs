@@ -1,57 +1,103 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>Somebody of the town: face, name, level, rarity and temperament. Who isn't met yet stays in the dark.</summary>
+/// <summary>Somebody of the town on a card of any size: picture, name, level, rarity and temperament. For taps: <c>new UIButton { card }</c>.</summary>
 public sealed class CharacterCard : Node
 {
+    public enum CardState
+    {
+        Normal,
+
+        /// <summary>Busy elsewhere.</summary>
+        Working,
+
+        /// <summary>The player has this one already.</summary>
+        Obtained,
+
+        /// <summary>Not met yet.</summary>
+        Locked,
+    }
+
     const float Frame = 6;
-    const float FadeHeight = 96;
-    const float PortraitSize = 270;
+    const float Radius = 24;
 
-    /// <summary>Where a portrait has the middle of the face, from its top.</summary>
-    const float FaceAt = 0.445f;
-
-    static readonly SKColor unknown = Colors.Hex(0x404040);
     static readonly SKColor shade = Colors.Hex(0x102836);
-    static readonly ShapeStyle fade = new(Rounded.Bottom(16), new Fill(shade.WithAlpha(0), shade.WithAlpha(242), Middle: shade.WithAlpha(200), MiddleAt: 0.45f));
-    static readonly TextStyle nameStyle = Texts.OnCapsule with { Size = 24, LineHeight = 30, Edge = new(shade.WithAlpha(180), 2) };
-    static readonly TextStyle levelStyle = Texts.OnCapsule with { Size = 20, LineHeight = 26, Color = Colors.LightGold };
+    static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(shade.WithAlpha(0), shade.WithAlpha(242), Middle: shade.WithAlpha(200), MiddleAt: 0.5f));
 
+    readonly ChosenRing ring = new(Radius);
     readonly Shape card = new(StyleOf(FellowRarity.N));
     readonly Picture portrait = new();
-    readonly Label name = new(nameStyle) { Fit = TextFit.Shrink };
-    readonly Label level = new(levelStyle) { Fit = TextFit.Shrink };
+    readonly Shape veil = new(new(Form.Rectangle, Colors.LockedShade));
+    readonly CountPill statePill = new();
+    readonly Label name;
+    readonly Label level = new Label(Texts.Strong(22, Colors.LightGold).InMiddle()).Shrinking();
+    readonly Label earning = new Label(Texts.Strong(22, Colors.Positive).InMiddle()).Shrinking();
     readonly RarityTag rarityTag = new();
-    readonly TemperamentDisc temperament = new();
-    readonly LockDisc lockDisc = new(60);
+    readonly TemperamentDisc temperament;
+    readonly CountPill order = CountPill.Order();
+    readonly NotificationDot dot = new() { Active = false };
 
-    public CharacterCard()
+    public CharacterCard(float width = 232, float height = 298)
     {
-        (Width, Height) = (196, 270);
-        Add(card.Fill());
+        (Width, Height) = (width, height);
+        name = new Label(Texts.Title(Math.Clamp(MathF.Round(width * 0.13f), 24, 42), Colors.Cream).InMiddle()).Shrinking();
+        temperament = new(width < 200 ? 36 : 44);
+        Add(ring, card.Fill());
         Add(new Node
         {
-            portrait.AtTop(Height * 0.4f - Frame - PortraitSize * FaceAt, PortraitSize, PortraitSize),
-            new Shape(fade).FillBottom(FadeHeight),
-            new Column { name, level }.Padded(new(6, 0, 6, 8)).AtBottom(0, Width - 2 * Frame),
-        }.Fill(Frame).Clipped(16));
-        Add(lockDisc.AtCenter(0, 27));
-        Add(rarityTag.At(-10, -10));
-        Add(temperament.AtTopRight(9, 9));
+            portrait.AtTop(width * -0.1f, width * 1.6f, width * 2.4f),
+            veil.Fill(),
+            new Shape(fade).FillBottom(Math.Min(height * 0.45f, 150)),
+            new Column { statePill.Centered(), name, level, earning }.Padded(new(6, 0, 6, 10)).AtBottom(0, width - 2 * Frame),
+        }.Fill(Frame).Clipped(Radius - Frame));
+        Add(rarityTag.At(-10, -10), temperament.AtTopRight(10, 12), order.AtTop(-30), dot.AtTopRight(-8, -12));
+        SetState(CardState.Normal);
     }
 
-    /// <param name="picture">Address of the portrait.</param>
-    /// <param name="levelText">A text such as "Lv 32".</param>
-    public void Init(FellowRarity rarity, CoreType type, string picture, string nameText, string levelText, bool isOwned = true)
+    public bool IsChosen
     {
-        card.Style = StyleOf(rarity);
-        rarityTag.Rarity = rarity;
-        temperament.Type = type;
-        portrait.Address = picture;
-        portrait.Tint = isOwned ? SKColors.White : unknown;
-        (name.Text, level.Text) = (nameText, levelText);
-        lockDisc.Active = !isOwned;
+        get => ring.Active;
+        set => ring.Active = value;
     }
 
-    /// <summary>People need no rays behind them.</summary>
-    static ShapeStyle StyleOf(FellowRarity rarity) => Shapes.RarityCard(RarityLook.Of(rarity) with { Ornament = null }, 22, Frame);
+    /// <summary>Its place among the chosen, from 1; 0 shows none.</summary>
+    public int Order
+    {
+        set => order.Text = value > 0 ? value.Digits() : "";
+    }
+
+    public bool HasDot
+    {
+        get => dot.Active;
+        set => dot.Active = value;
+    }
+
+    /// <param name="picture">Address of the large picture, "i_ID_big".</param>
+    /// <param name="levelText">Such as "Lv. 32". Empty lines go.</param>
+    public void Init(FellowRarity rarity, CoreType type, string picture, string nameText, string levelText = "", string earningText = "")
+    {
+        (card.Style, rarityTag.Rarity, temperament.Type, portrait.Address) = (StyleOf(rarity), rarity, type, picture);
+        name.ShowText(nameText);
+        level.ShowText(levelText);
+        earning.ShowText(earningText);
+    }
+
+    /// <param name="words">On the pill; by default those of the state.</param>
+    public void SetState(CardState state, string? words = null)
+    {
+        var (isLocked, isObtained) = (state == CardState.Locked, state == CardState.Obtained);
+        veil.Active = state != CardState.Normal;
+        portrait.Tint = isLocked ? Colors.Unknown : Colors.White;
+        name.Color = isLocked ? Colors.Hex(0xB9C4C6) : null;
+        statePill.Sign = isObtained ? "check-bold" : "lock-key-fill";
+        statePill.Color = isObtained ? Colors.PositiveOnCream : Colors.Hex(0x566E8A);
+        statePill.Text = words ?? state switch
+        {
+            CardState.Working => "#fellow_preview_working",
+            CardState.Obtained => "#fellow_preview_obtained",
+            CardState.Locked => "#fellow_preview_locked",
+            _ => "",
+        };
+    }
+
+    static ShapeStyle StyleOf(FellowRarity rarity) => Shapes.RarityCard(RarityLook.Of(rarity), Radius, Frame);
 }

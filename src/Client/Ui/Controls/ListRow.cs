@@ -7,7 +7,10 @@ public enum RowState
     Claimable,
     Open,
 
-    /// <summary>Pale, at the end of the list.</summary>
+    /// <summary>Pale: not yet.</summary>
+    Locked,
+
+    /// <summary>On sand, at the end of the list.</summary>
     Claimed,
 }
 
@@ -32,8 +35,19 @@ public abstract class ListRow : Stack
         set
         {
             state = value;
-            card.Style = value == RowState.Claimable ? Shapes.ClaimableCard : Shapes.Card;
-            Alpha = value == RowState.Claimed ? 0.62f : 1;
+            Ground = value switch
+            {
+                RowState.Claimable => Shapes.ClaimableCard,
+                RowState.Claimed => Shapes.SandCard,
+                _ => Shapes.Card,
+            };
+            Alpha = value == RowState.Locked ? 0.6f : 1;
         }
+    }
+
+    /// <summary>For a card that no state has, such as <see cref="Shapes.SeaCard"/>.</summary>
+    protected ShapeStyle Ground
+    {
+        set => card.Style = value;
     }
 }

@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>The three kinds of tabs: pills in a panel, and flags at a window's right or left edge.</summary>
+/// <summary>The kinds of tabs: pills in a panel, and flags at a window's right, left or upper edge.</summary>
 public static class Tabs
 {
     static readonly ShapeStyle activePill = new(Form.Pill, Shapes.Second.Fill);
@@ -25,14 +25,15 @@ public static class Tabs
     }
 
     /// <summary>At a window's right edge, for its pages. The chosen one reaches further out.</summary>
-    public static UITab Right(int type, string icon, string text)
+    public static UITab Right(int type, string icon, string text, Tone? tone = null)
     {
-        var tab = Flag(new UITab(type).Sized(118, 124), new Rounded(0, 28, 28, 0), outwards: 12);
+        tone ??= Tone.Sea;
+        var tab = Flag(new UITab(type).Sized(118, 124), new Rounded(0, 28, 28, 0), outwards: 12, tone);
         var lit = tab.ActiveStateChanger;
         tab.Add(new Column(2, Align.Center)
         {
-            new Picture(icon) { Tint = Colors.Teal }.Sized(54, 54).When(UIStateChanger.OnState, color: Colors.White, of: lit),
-            new Label(Texts.RoundButtonLabel, text) { Color = Colors.DeepSea, Fit = TextFit.Shrink }.When(UIStateChanger.OnState, color: Colors.White, of: lit),
+            new Picture(icon) { Tint = tone.Chosen.To }.Sized(54, 54).When(UIStateChanger.OnState, color: Colors.White, of: lit),
+            new Label(Texts.RoundButtonLabel, text) { Color = tone.Dark, Fit = TextFit.Shrink }.When(UIStateChanger.OnState, color: Colors.White, of: lit),
         }.Padded(new(8, 17, 8, 0)).Fill());
         return tab;
     }
@@ -41,7 +42,7 @@ public static class Tabs
     /// <param name="icon">A thing in its own colours.</param>
     public static UITab Left(int type, string icon, string text)
     {
-        var tab = Flag(new LeftTab(type) { MinWidth = 164, Height = 96 }, new Rounded(28, 0, 0, 28), outwards: -12);
+        var tab = Flag(new LeftTab(type) { MinWidth = 164, Height = 96 }, new Rounded(28, 0, 0, 28), outwards: -12, Tone.Sea);
         tab.Add(new Row(12)
         {
             new Picture(icon).Sized(46, 46),
@@ -50,17 +51,24 @@ public static class Tabs
         return tab;
     }
 
+    /// <summary>On a panel's upper edge.</summary>
+    /// <param name="icon">A thing in its own colours; empty for none.</param>
+    public static TopTab Top(int type, string icon, string text) => new(type, icon, text);
+
+    /// <summary>The <see cref="Top"/> tabs of a group side by side, for whatever isn't a panel: place its foot on the edge.</summary>
+    public static Row Above(TabGroup pages) => new(12, Align.End) { pages.Tabs };
+
     /// <summary>Its dot stands at the corner that looks away from the window.</summary>
     sealed class LeftTab(int type) : UITab(type)
     {
         protected override NotificationDot NewDot() => new NotificationDot().At(-8, -8);
     }
 
-    static UITab Flag(UITab tab, Form form, float outwards)
+    static UITab Flag(UITab tab, Form form, float outwards, Tone tone)
     {
         var wider = new Padding(Math.Min(0, outwards), 0, -Math.Max(0, outwards), 0);
         tab.Add(new Shape(new ShapeStyle(form, paper) { Edge = new(Colors.PanelEdge, 6), Outline = new(Colors.White, 3) }).Fill());
-        tab.Add(new Shape(new ShapeStyle(form, Shapes.Second.Fill) { Edge = new(Colors.DeepSea, 6), TopLine = new(Colors.White.WithAlpha(89), 4) })
+        tab.Add(new Shape(new ShapeStyle(form, tone.Chosen) { Edge = new(tone.Dark, 6), TopLine = new(Colors.White.WithAlpha(89), 4) })
             .Fill(wider).When(UIStateChanger.OnState, alpha: 1, of: tab.ActiveStateChanger));
         return tab;
     }

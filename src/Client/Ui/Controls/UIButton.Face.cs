@@ -50,6 +50,20 @@ partial class UIButton
         face.TextColor = textColor;
     }
 
+    /// <summary>False paints it grey, true as it was made. A grey button still does its click, which can say why not.</summary>
+    public bool LooksReady
+    {
+        get => !LooksDisabled;
+        set => face?.Look = value ? face.OwnLook : Shapes.Disabled;
+    }
+
+    /// <summary>A sign such as "trophy-fill" before the word.</summary>
+    public UIButton WithSign(string sign)
+    {
+        face?.Sign.ShowPicture(sign);
+        return this;
+    }
+
     /// <summary>The tag that promises a lower price.</summary>
     public void ToggleSale(bool on, string text)
     {
@@ -125,9 +139,14 @@ partial class UIButton
             Add(body);
             amount.Add(ground.Fill());
             amount.Add(new Row(10) { icon, text });
-            Add(new Row(14) { amount, divider, title });
+            Add(new Row(14) { Sign, amount, divider, title });
+            OwnLook = look;
             Paint();
         }
+
+        public ButtonLook OwnLook { get; }
+
+        public Picture Sign { get; } = new() { Width = 44, Height = 44, Active = false };
 
         public ButtonLook Look
         {
@@ -182,6 +201,7 @@ partial class UIButton
         {
             body.Style = Shapes.Button(look, size.Radius, size.Edge, pressed);
             divider.Style = new ShapeStyle(2, look.Text.WithAlpha(90));
+            Sign.Tint = look.Text;
             // The block sinks onto its edge.
             Position = new(0, pressed ? 2 - size.Edge : 0);
         }

@@ -76,6 +76,13 @@ public partial class UIButton : Node, IUpdates
     /// <param name="threshold">Seconds before the first time, and between two.</param>
     public void SetOnHoldAction(Action? action, float threshold = 0.2f) => (onHold, holdThreshold) = (action, threshold);
 
+    /// <summary>Once for a tap, and again and again while the button is held.</summary>
+    public void RepeatsWhileHeld(Action action)
+    {
+        SetOnClickAction(action);
+        SetOnHoldAction(action, 0.3f);
+    }
+
     /// <summary>Forgets what a click does; hovering and holding stay.</summary>
     public void RemoveAllListeners() => onClick = null;
 

@@ -21,6 +21,21 @@ public sealed class UICheckBox : UIButton
         Add(new Row(16) { asSwitch ? Switch() : Box(), checkBoxDescription }.Fill());
     }
 
+    /// <summary>With light words, for a dark box.</summary>
+    public UICheckBox OnDark()
+    {
+        checkBoxDescription.Color = Colors.Cream;
+        return this;
+    }
+
+    /// <summary>In a capsule of its own.</summary>
+    public UICheckBox OnPicture()
+    {
+        MinHeight = 76;
+        ((Row)checkBoxDescription.Parent!).Padded(new(22, 0, 30, 0)).On(Shapes.Capsule);
+        return OnDark();
+    }
+
     public bool State { get; private set; }
 
     /// <param name="onClick">Hears the new state.</param>

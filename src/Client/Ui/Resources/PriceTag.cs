@@ -3,15 +3,13 @@ namespace Velmorin.Client.Ui;
 /// <summary>What the player has of what something costs: "6/10", the 6 in red while it isn't enough.</summary>
 public sealed class PriceTag : Row
 {
-    static readonly ShapeStyle paper = new(16, Colors.Hex(0xFFFDF8));
-
-    readonly Picture icon = new() { Width = 40, Height = 40 };
+    readonly Picture icon = new() { Width = 44, Height = 44 };
     readonly Label amount = new(new(Texts.Black, 30, 38) { Color = Colors.Ink });
 
     public PriceTag() : base(10)
     {
-        (Height, Padding) = (60, new(20, 0));
-        this.On(paper);
+        (Height, Padding) = (76, new(22, 0));
+        this.On(Shapes.Card);
         Add(icon);
         Add(amount);
     }

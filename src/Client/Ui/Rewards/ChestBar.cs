@@ -44,12 +44,11 @@ public sealed class ChestBar : Node
 
         static readonly ShapeStyle reached = new(Form.Pill, Colors.Teal) { Outline = new(Colors.White, 3) };
         static readonly ShapeStyle ahead = reached with { Fill = Colors.Hex(0xCDB48E) };
-        static readonly ShapeStyle tick = new(Form.Pill, Colors.Plus) { Outline = new(Colors.White, 3) };
 
         readonly Picture picture = new();
         readonly Shape plate = new(ahead) { Floats = true };
         readonly Label goal = new(Texts.OnCapsule with { Size = 24, LineHeight = 32 }) { MinWidth = 48 };
-        readonly Node claimedMark = new Shape(tick) { new Picture("check-bold").AtCenter(0, 0, 26, 26) };
+        readonly Node claimedMark = new TickDisc();
 
         public Chest()
         {

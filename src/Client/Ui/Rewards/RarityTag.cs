@@ -3,14 +3,19 @@ namespace Velmorin.Client.Ui;
 /// <summary>The letters of a rarity at the corner of a card: "SSR".</summary>
 public sealed class RarityTag : Stack
 {
-    readonly Shape paper = new(Shapes.Tag(RarityLook.Of(FellowRarity.N).Tag)) { Floats = true };
-    readonly Label letters = new(Texts.Rarity);
+    public const float Small = 26, Normal = 38, Large = 72;
 
-    public RarityTag()
+    readonly Shape paper = new(Shapes.Tag(RarityLook.Of(FellowRarity.N).Tag)) { Floats = true };
+    readonly Label letters;
+    readonly float height;
+
+    /// <param name="height"><see cref="Small"/>, <see cref="Normal"/> or <see cref="Large"/>.</param>
+    public RarityTag(float height = Normal)
     {
-        (Height, Padding, ChildAlign) = (38, new(13, 0), Align.Center);
+        var size = height switch { Small => 18, Large => 42, _ => Texts.Rarity.Size };
+        (this.height, Height, Padding, ChildAlign) = (height, height, new(height == Small ? 6 : MathF.Round(height / 3), 0), Align.Center);
         Add(paper.Fill());
-        Add(letters);
+        Add(letters = new(Texts.Rarity with { Size = size, LineHeight = size + 4 }));
     }
 
     /// <summary>Things without a rarity show no tag.</summary>
@@ -20,7 +25,13 @@ public sealed class RarityTag : Stack
         {
             Active = value != FellowRarity.Any;
             if (!Active) return;
-            paper.Style = Shapes.Tag(RarityLook.Of(value).Tag);
+            var look = RarityLook.Of(value);
+            paper.Style = height switch
+            {
+                Small => new(8, look.Tag) { Outline = new(Colors.White, 2) },
+                Large => new(20, look.Fill) { Outline = new(Colors.White, 4), Edge = new(look.Edge, 5) },
+                _ => Shapes.Tag(look.Tag),
+            };
             letters.Text = value.ToLocalizationKey();
         }
     }

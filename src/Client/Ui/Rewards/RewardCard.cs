@@ -3,23 +3,27 @@ namespace Velmorin.Client.Ui;
 /// <summary>Something that the player gets: its picture over the colours of its rarity, and how many.</summary>
 public sealed class RewardCard : Node
 {
-    public const float Small = 98, Normal = 144, Large = 184;
+    public const float InRow = 84, Small = 98, Normal = 144, Large = 184;
 
     /// <summary>Seconds between two cards of a row that appear one after the other.</summary>
     public const double Interval = 0.06;
 
-    const float Frame = 6;
+    /// <summary>Narrower cards have a thin frame, a small tag and no shadow.</summary>
+    const float Narrow = 120;
 
     static readonly SKColor footColor = Colors.Hex(0x102836, 0.62f);
-    static readonly ShapeStyle claimedDisc = new(Form.Pill, Colors.Plus) { Outline = new(Colors.White, 4) };
 
     readonly float radius;
+    readonly float frame;
+    readonly bool isNarrow;
+    readonly bool isSquare;
     readonly Shape card;
     readonly Node inside = new();
     readonly Picture picture = new();
     readonly Shape foot;
     readonly Label amount;
-    readonly RarityTag rarityTag = new();
+    readonly RarityTag rarityTag;
+    ChosenRing? ring;
     Node? newTag;
     Gleam? gleam;
     Node? veil;
@@ -28,21 +32,25 @@ public sealed class RewardCard : Node
     Node? lockedMark;
     FellowRarity rarity = FellowRarity.N;
 
-    /// <param name="width"><see cref="Small"/>, <see cref="Normal"/> or <see cref="Large"/>.</param>
-    public RewardCard(float width = Normal)
+    /// <param name="width">Usually <see cref="InRow"/>, <see cref="Small"/>, <see cref="Normal"/> or <see cref="Large"/>.</param>
+    /// <param name="square">The thing alone, without a foot.</param>
+    public RewardCard(float width = Normal, bool square = false)
     {
+        (isSquare, isNarrow) = (square, width < Narrow);
+        (frame, rarityTag) = isNarrow ? (4, new RarityTag(RarityTag.Small)) : (6, new RarityTag());
         radius = MathF.Round(width * 0.15f);
-        (Width, Height) = (width, MathF.Round(width * 1.18f));
+        (Width, Height) = (width, square ? width : MathF.Round(width * 1.18f));
+        var footHeight = Math.Max(26, MathF.Round(width * 0.24f));
         card = new Shape(StyleOf(rarity)).Fill();
-        foot = new Shape(new ShapeStyle(Rounded.Bottom(radius - Frame), footColor)).FillBottom(MathF.Round(width * 0.24f));
-        var size = MathF.Round(width * 0.17f);
+        foot = new Shape(new ShapeStyle(Rounded.Bottom(radius - frame), footColor)).FillBottom(footHeight);
+        var size = Math.Max(20, MathF.Round(width * 0.17f));
         amount = new Label(Texts.OnCapsule with { Size = size, LineHeight = MathF.Round(size * 1.25f) }) { Fit = TextFit.Shrink };
         inside.Add(picture);
         inside.Add(foot);
-        inside.Add(amount.FillBottom(MathF.Round(width * 0.24f), margin: 4));
+        inside.Add(amount.FillBottom(footHeight, margin: isNarrow ? -2 : 4));
         Add(card);
-        Add(inside.Fill(Frame));
-        Add(rarityTag.At(-10, -10));
+        Add(inside.Fill(frame));
+        Add(isNarrow ? rarityTag.At(-6, -8) : rarityTag.At(-10, -10));
         PlacePicture(isPerson: false);
     }
 
@@ -55,13 +63,22 @@ public sealed class RewardCard : Node
         this.rarity = rarityTag.Rarity = rarity;
         picture.Address = icon;
         PlacePicture(isPerson);
-        amount.Text = text;
-        foot.Active = text.Length > 0;
+        amount.Text = isSquare ? "" : text;
+        foot.Active = amount.Text.Length > 0;
 
         Switch(ref newTag, isNew, () => new Sticker("#label_new", turn: -8).AtTopRight(-12, -12), this);
         var sweeps = RarityLook.Of(rarity).Sweeps;
         Switch(ref gleam, sweeps, () => new Gleam(Width, Height), inside);
-        (inside.Clip, inside.ClipRadius) = (sweeps || isPerson, radius - Frame);
+        (inside.Clip, inside.ClipRadius) = (sweeps || isPerson, radius - frame);
+    }
+
+    public bool IsChosen
+    {
+        set
+        {
+            Switch(ref ring, value, () => new ChosenRing(radius), this);
+            ring?.SiblingIndex = 0;
+        }
     }
 
     /// <summary>Pale: not now.</summary>
@@ -69,7 +86,7 @@ public sealed class RewardCard : Node
     {
         set
         {
-            Switch(ref veil, value, () => new Shape(new ShapeStyle(radius - Frame, Colors.Cream.WithAlpha(128))).Fill(Frame), this);
+            Switch(ref veil, value, () => new Shape(new ShapeStyle(radius - frame, Colors.Cream.WithAlpha(128))).Fill(frame), this);
             // Above the picture, below tags and marks.
             if (value) veil!.SiblingIndex = inside.SiblingIndex + 1;
         }
@@ -78,12 +95,12 @@ public sealed class RewardCard : Node
     /// <summary>With a tick: the player has it already.</summary>
     public bool IsClaimed
     {
-        set => Switch(ref claimedMark, value, () => Mark(new Shape(claimedDisc), "check-bold"), this);
+        set => Switch(ref claimedMark, value, () => Mark(new TickDisc(Width * 0.42f)), this);
     }
 
     public bool IsLocked
     {
-        set => Switch(ref lockedMark, value, () => Mark(new LockDisc(Width * 0.4f), null), this);
+        set => Switch(ref lockedMark, value, () => Mark(new LockDisc(Width * 0.42f)), this);
     }
 
     /// <summary>Grows into its place. A card of the highest rarity does so slowly, with a flash.</summary>
@@ -105,21 +122,20 @@ public sealed class RewardCard : Node
         return this.Play(appearing);
     }
 
-    ShapeStyle StyleOf(FellowRarity of) => Shapes.RarityCard(RarityLook.Of(of), radius, Frame);
+    ShapeStyle StyleOf(FellowRarity of)
+    {
+        var style = Shapes.RarityCard(RarityLook.Of(of), radius, frame);
+        return isNarrow ? style with { Shadow = null } : style;
+    }
 
     /// <summary>A thing stands in the middle above the foot; of a person the face does.</summary>
     void PlacePicture(bool isPerson)
     {
-        var (size, top) = isPerson ? (1.3f, -0.08f) : (0.6f, 0.18f);
-        picture.AtTop(top * Width - Frame, size * Width, size * Width);
+        var (size, top) = isPerson ? (1.3f, -0.08f) : isSquare ? (0.72f, 0.14f) : (0.64f, 0.15f);
+        picture.AtTop(top * Width - frame, size * Width, size * Width);
     }
 
-    Node Mark(Node disc, string? sign)
-    {
-        var size = Width * 0.4f;
-        if (sign is not null) disc.Add(new Picture(sign).AtCenter(0, 0, size * 0.6f, size * 0.6f));
-        return disc.AtCenter(0, Width * 0.09f, size, size);
-    }
+    Node Mark(Node disc) => disc.AtCenter(0, isSquare ? 0 : Width * 0.09f);
 
     /// <summary>Parts that few cards need are made when they are first asked for.</summary>
     static void Switch<T>(ref T? part, bool on, Func<T> make, Node parent) where T : Node

@@ -57,6 +57,15 @@ public static class Colors
     /// <summary>What things cast on whatever lies below them.</summary>
     public static SKColor Shade(float opacity) => Hex(0x0A2838, opacity);
 
+    /// <summary>Night over a backdrop, so that what stands on it comes forward.</summary>
+    public static SKColor Wash(float opacity) => Hex(0x221654, opacity);
+
+    /// <summary>Over whoever or whatever isn't at hand.</summary>
+    public static readonly SKColor LockedShade = Hex(0x3A4A78, 0.42f);
+
+    /// <summary>The tint of somebody who isn't met yet.</summary>
+    public static readonly SKColor Unknown = Hex(0x4A5578);
+
     /// <summary>Gives a part of a text a colour of its own.</summary>
     public static string Colored(this string words, SKColor color) => $"<color=#{color.Red:x2}{color.Green:x2}{color.Blue:x2}>{words}</color>";
 

@@ -30,7 +30,7 @@ public static class Shapes
         Shadow = new(Shade(0.42f), 50, 26),
     };
 
-    public static readonly ShapeStyle WindowHead = new(Rounded.Top(36), Head) { TopLine = new(White.WithAlpha(89), 5) };
+    public static ShapeStyle WindowHead(Tone tone) => new(Rounded.Top(36), tone.Head) { TopLine = new(White.WithAlpha(89), 5) };
 
     public static readonly Awning Awning = new(DeepSea, Hex(0xFFF3DF), Ink.WithAlpha(41));
 
@@ -41,6 +41,20 @@ public static class Shapes
 
     /// <summary>A card that stands out among others: what has been gathered so far.</summary>
     public static readonly ShapeStyle SeaCard = new(22, new Fill(Hex(0xE0F4EF), Hex(0xCAEBE6))) { Edge = new(Hex(0x9CCDC9), 4) };
+
+    /// <summary>A card that is done with, or not open yet.</summary>
+    public static readonly ShapeStyle SandCard = new(22, Sand);
+
+    /// <summary>The <see cref="SeaCard"/> of rose panels.</summary>
+    public static readonly ShapeStyle RoseCard = new(22, new Fill(Hex(0xFFE8E6), Tone.Rose.Soft)) { Edge = new(Tone.Rose.SoftEdge, 4) };
+
+    /// <summary>Holds light words over a picture; its headings are <see cref="Texts.TooltipTitle"/>.</summary>
+    public static readonly ShapeStyle DarkBox = Box(Tone.Sea);
+
+    public static ShapeStyle Box(Tone tone) => new(30, tone.Box) { Outline = new(White.WithAlpha(41), 3), Shadow = new(Shade(0.3f), 12, 4) };
+
+    /// <summary>Behind a tick or a plus.</summary>
+    public static readonly ShapeStyle GreenDisc = new(Form.Pill, Plus) { Outline = new(White, 3) };
 
     /// <summary>Along the upper edge of a main screen, so that counters stand out on any picture.</summary>
     public static readonly ShapeStyle TopFade = new(Form.Rectangle, new Fill(Hex(0x0A2E3A, 0.55f), Hex(0x0A2E3A, 0)));

@@ -63,6 +63,26 @@ public static class Texts
     public static readonly TextStyle FloatingGain = Floating(Positive);
     public static readonly TextStyle FloatingLoss = Floating(Missing);
 
+    /// <summary>The name of an event, a score: the game's own title, 72 to 116 large.</summary>
+    public static TextStyle Hero(float size = 96) => TitleWord with
+    {
+        Size = size,
+        LineHeight = MathF.Round(size * 1.15f),
+        LetterSpacing = -1,
+        Strokes = [new(Hex(0xEE4F45), size * 0.12f), new(Hex(0x7A2A55), size * 0.17f, size * 0.05f)],
+    };
+
+    /// <summary>A name or an amount that was won.</summary>
+    public static TextStyle Shine(float size = 72) => Hero(size) with { ColorBelow = Hex(0xFFC95A), Strokes = [new(Hex(0x7A2A55), size / 9)] };
+
+    /// <summary>Bitter at any size, for names and large numbers.</summary>
+    public static TextStyle Title(float size, SKColor color) => new(Display, size, MathF.Round(size * 1.22f)) { Color = color };
+
+    /// <summary>Heavy Nunito at any size, for counts and short lines.</summary>
+    public static TextStyle Strong(float size, SKColor color) => new(Black, size, MathF.Round(size * 1.28f)) { Color = color };
+
+    public static TextStyle InMiddle(this TextStyle style) => style with { Align = TextAlign.Center };
+
     /// <summary>The same text over a picture, readable on any: <c>Texts.BigNumber.OverPicture()</c>.</summary>
     public static TextStyle OverPicture(this TextStyle style) => style with
     {

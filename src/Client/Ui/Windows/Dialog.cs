@@ -10,21 +10,23 @@ public sealed class Dialog : Node, IWindowFrame
     readonly UIButton closeButton = Buttons.Close();
     readonly UIButton infoButton = Buttons.Info();
 
-    /// <inheritdoc cref="Panel(string?, Label?, Label?, float, float?, string?, float, TabGroup?, TabGroup?, float)"/>
+    /// <inheritdoc cref="Panel(string?, Label?, Label?, float, float?, string?, float, TabGroup?, TabGroup?, float, Tone?, TabGroup?, UIButton?)"/>
     /// <param name="closes">False for questions that the player must answer.</param>
     /// <param name="explains">True when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>: adds its question mark.</param>
     public Dialog(string? title = null, Label? heading = null, Label? timer = null, float width = 900, float? height = null, string? icon = null,
-        float gap = 20, bool closes = true, bool explains = false, TabGroup? pages = null, TabGroup? lists = null)
+        float gap = 20, bool closes = true, bool explains = false, TabGroup? pages = null, TabGroup? lists = null, Tone? tone = null, TabGroup? tops = null)
     {
         this.Fill();
         AddPart(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
-        panel = new Panel(title, heading, timer, width, height, icon, gap, pages, lists, headEnd: explains ? 160 : 90);
+        panel = new Panel(title, heading, timer, width, height, icon, gap, pages, lists, headEnd: explains ? 160 : 90, tone, tops, closeButton);
         AddPart(panel.AtCenter().When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
         StateChanger.Elements.Add(new Entrance(panel));
         (closeButton.Active, infoButton.Active) = (closes, explains);
         panel.Add(infoButton.AtTopRight(84, 16).Floating());
-        panel.Add(closeButton.AtTopRight(-22, -26).Floating());
     }
+
+    /// <summary>For a dialog whose pages differ in size, or that has something in its head.</summary>
+    public Panel Panel => panel;
 
     public UIStateChanger StateChanger { get; } = new()
     {

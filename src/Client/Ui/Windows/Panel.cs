@@ -11,7 +11,6 @@ public sealed class Panel : Column
     const float PagesTop = 84;
     const float ListsTop = 166;
 
-    static readonly ShapeStyle awning = new(Form.Rectangle, Colors.White.WithAlpha(0)) { Ornament = Shapes.Awning };
     static readonly ShapeStyle timerPill = new(Form.Pill, Colors.Ink.WithAlpha(90));
 
     /// <param name="title">A key or a text. Without one there is no head.</param>
@@ -23,8 +22,12 @@ public sealed class Panel : Column
     /// <param name="pages">Tabs at the right edge, made with <see cref="Tabs.Right"/>.</param>
     /// <param name="lists">Tabs at the left edge, made with <see cref="Tabs.Left"/>.</param>
     /// <param name="headEnd">What the title leaves free on the right.</param>
+    /// <param name="tone">Of the head; rose for the family.</param>
+    /// <param name="tops">Tabs on the upper edge, made with <see cref="Tabs.Top"/>.</param>
+    /// <param name="cross">A button for the corner, made with <see cref="Buttons.Close"/>.</param>
     public Panel(string? title = null, Label? heading = null, Label? timer = null, float width = 900, float? height = null, string? icon = null,
-        float gap = 20, TabGroup? pages = null, TabGroup? lists = null, float headEnd = Margin) : base(gap)
+        float gap = 20, TabGroup? pages = null, TabGroup? lists = null, float headEnd = Margin,
+        Tone? tone = null, TabGroup? tops = null, UIButton? cross = null) : base(gap)
     {
         (Width, TakesPointer) = (width, true);
         if (height is { } high) Height = high;
@@ -34,8 +37,15 @@ public sealed class Panel : Column
         if (pages is not null) Add(EdgeTabs(pages).At(width, PagesTop).Floating());
         if (lists is not null) Add(EdgeTabs(lists).AtTopRight(width, ListsTop).Floating());
         Add(new Shape(Shapes.Window).Fill().Floating());
-        if (heading is null) return;
-        Add(new Shape(Shapes.WindowHead).FillTop(Head).Floating());
+        if (tops is not null) Tabs.Above(tops).At(44, -78).Floating().SetParent(this, 0);
+        if (heading is not null) AddHead(heading, icon, timer, cross is null ? headEnd : Math.Max(headEnd, 90), tone ?? Tone.Sea);
+        if (cross is not null) Add(cross.AtTopRight(-22, -26).Floating());
+    }
+
+    void AddHead(Label heading, string? icon, Label? timer, float headEnd, Tone tone)
+    {
+        var awning = new ShapeStyle(Form.Rectangle, Colors.White.WithAlpha(0)) { Ornament = Shapes.Awning with { First = tone.Dark } };
+        Add(new Shape(Shapes.WindowHead(tone)).FillTop(Head).Floating());
         Add(new Shape(awning).FillTop(Shapes.Awning.Height, Head).Floating());
         Add(TitleRow(heading, icon, timer).Padded(new(Margin, 0, headEnd, 0)).FillTop(Head).Floating());
     }

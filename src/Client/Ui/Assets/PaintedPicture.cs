@@ -1,0 +1,71 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>A picture that is worked over once, aside, and kept while it shows: filters in each frame would cost many times more.</summary>
+public sealed class PaintedPicture : Picture
+{
+    string original = "";
+    Func<SKImage, SKImage>? paint;
+    int change;
+
+    /// <summary>The painted picture has come or gone.</summary>
+    public event Action? Changed;
+
+    /// <param name="address">Of the original; empty shows nothing.</param>
+    /// <param name="how">Makes a new image of the original; runs on a worker.</param>
+    public void Show(string address, Func<SKImage, SKImage> how)
+    {
+        if (address == original) return;
+        (original, paint) = (address, how);
+        if (ActiveInTree) OnEnabled();
+    }
+
+    /// <summary>Without colour and in blue shadow: what is locked.</summary>
+    public static SKImage Darkened(SKImage image)
+    {
+        using var grey = Images.Grey(image, 0.82f);
+        using var surface = Images.NewSurface(image.Width, image.Height);
+        surface.Canvas.DrawImage(grey, 0, 0, Sampling.Exact);
+        surface.Canvas.DrawColor(Colors.LockedShade, SKBlendMode.SrcATop);
+        return surface.Snapshot();
+    }
+
+    protected override void OnEnabled()
+    {
+        Forget();
+        if (original.Length > 0) Life.Start(Paint);
+    }
+
+    protected override void OnDisabled() => Forget();
+
+    async Task Paint()
+    {
+        var (mine, how) = (change, paint!);
+        var handle = Game.Assets.Load<Sprite>(original);
+        try
+        {
+            await handle.Wait(Life);
+            if (mine != change || handle.Result is not { } sprite) return;
+            var image = await Game.Background.Run(() => how(sprite.Image));
+            if (mine != change)
+            {
+                image.Dispose();
+                return;
+            }
+            Sprite = new Sprite(original + "_painted", image, image.Width / sprite.Width);
+            Changed?.Invoke();
+        }
+        finally
+        {
+            handle.Release();
+        }
+    }
+
+    void Forget()
+    {
+        change++;
+        var old = Sprite;
+        Sprite = null;
+        old?.Dispose();
+        Changed?.Invoke();
+    }
+}

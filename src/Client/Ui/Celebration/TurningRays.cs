@@ -1,0 +1,63 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>Rays that turn slowly behind something and fade towards their ends. For a whole screen <see cref="RewardRays"/> is quicker.</summary>
+public sealed class TurningRays : Node, IUpdates
+{
+    const int Count = 20;
+    const double SecondsForTurn = 60;
+
+    /// <summary>They turn in small steps: more would be drawn but not seen.</summary>
+    const double StepsEachSecond = 15;
+
+    readonly float radius;
+    readonly SKColor color;
+    SKPath? rays;
+    SKShader? fading;
+    float angle;
+
+    public TurningRays(float size, SKColor? tint = null, float opacity = 0.6f)
+    {
+        (radius, color, Alpha) = (size / 2, tint ?? Colors.Hex(0xFFE9A8), opacity);
+        this.AtCenter(0, 0, size, size).Floating();
+    }
+
+    public void Update() => Look(ref angle, (float)(Math.Floor(Game.Clocks.Game * StepsEachSecond) / StepsEachSecond / SecondsForTurn * 360 % 360));
+
+    // Drawn as a form: turning a picture of this size takes several times as long.
+    protected override void Draw(Canvas canvas)
+    {
+        rays ??= Outline(radius);
+        fading ??= SKShader.CreateRadialGradient(default, radius, [color.WithAlpha(242), color.WithAlpha(153), color.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        var skia = canvas.Skia;
+        var before = skia.TotalMatrix;
+        skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2, Size.Y / 2)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
+        var paint = canvas.Solid(SKColors.White);
+        paint.Shader = fading;
+        skia.DrawPath(rays, paint);
+        paint.Shader = null;
+        skia.SetMatrix(before);
+    }
+
+    protected override void OnDestroyed()
+    {
+        rays?.Dispose();
+        fading?.Dispose();
+    }
+
+    /// <summary>Wide and narrow by turns.</summary>
+    static SKPath Outline(float length)
+    {
+        using var path = new SKPathBuilder();
+        for (var i = 0; i < Count; i++)
+        {
+            var (middle, half) = (360f * i / Count, i % 2 == 0 ? 5.6f : 3.4f);
+            path.MoveTo(0, 0);
+            path.LineTo(Tip(middle - half));
+            path.LineTo(Tip(middle + half));
+            path.Close();
+        }
+        return path.Detach();
+
+        SKPoint Tip(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)) * length, MathF.Sin(float.DegreesToRadians(degrees)) * length);
+    }
+}

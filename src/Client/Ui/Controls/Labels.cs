@@ -1,0 +1,18 @@
+namespace Velmorin.Client.Ui;
+
+public static class Labels
+{
+    /// <summary>An empty text leaves its room to the others.</summary>
+    public static void ShowText(this Label label, string text) => (label.Text, label.Active) = (text, text.Length > 0);
+
+    /// <summary>Without an address the picture leaves its room to the others.</summary>
+    public static void ShowPicture(this Picture picture, string? address) =>
+        (picture.Address, picture.Active) = (address ?? "", !string.IsNullOrEmpty(address));
+
+    /// <summary>A long text gets smaller before it wraps.</summary>
+    public static Label Shrinking(this Label label)
+    {
+        label.Fit = TextFit.Shrink;
+        return label;
+    }
+}

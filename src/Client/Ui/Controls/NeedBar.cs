@@ -1,0 +1,36 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>How far the player is with one thing that is needed: its name, the count, and a bar.</summary>
+public sealed class NeedBar : Row
+{
+    readonly Picture icon;
+    readonly Label title;
+    readonly Label count = new(Texts.Strong(28, Colors.MutedInk));
+    readonly UISlider bar;
+
+    /// <param name="fill"><see cref="Colors.Stamina"/> for fame; by default the colours of progress.</param>
+    public NeedBar(string icon = "", string title = "", Fill? fill = null) : base(16)
+    {
+        Height = 72;
+        (this.icon, this.title, bar) = (new Picture(icon).Sized(56, 56), new Label(Texts.RowTitle, title).Shrinking(), new UISlider(fill, 22) { Width = 0 });
+        Add(this.icon, new Column(6) { new Row(14) { this.title.Growing(), count }, bar }.Growing());
+    }
+
+    public string Icon
+    {
+        set => icon.Address = value;
+    }
+
+    public string Title
+    {
+        set => title.Text = value;
+    }
+
+    /// <param name="slides">The bar grows before the eyes of the player.</param>
+    public void Show(ulong has, ulong needs, bool slides = false)
+    {
+        (count.Text, count.Color) = (has.OutOf(needs), has >= needs ? Colors.PositiveOnCream : Colors.MutedInk);
+        if (slides) bar.SlideTo(has, needs, "");
+        else bar.Init(has, needs, "");
+    }
+}

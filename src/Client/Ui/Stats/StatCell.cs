@@ -1,0 +1,27 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>One number of a <see cref="StatStrip"/>, with its picture and its name.</summary>
+public sealed class StatCell : Row
+{
+    readonly Picture icon;
+    readonly Label amount = new Label(Texts.Strong(30, Colors.White) with { LineHeight = 34 }).Shrinking();
+
+    public StatCell(string icon, string name) : base(10)
+    {
+        this.icon = new Picture(icon).Sized(48, 48);
+        Add(this.icon, new Column { amount, new Label(Texts.Strong(20, Colors.LightGold) with { LineHeight = 22 }, name).Shrinking() }.Growing());
+    }
+
+    public string Value
+    {
+        get => amount.Text;
+        set => amount.Text = value;
+    }
+
+    /// <summary>Counts from one amount to another while the picture hops.</summary>
+    public Tween CountTo(ulong from, ulong to, Func<ulong, string>? format = null)
+    {
+        icon.Pop();
+        return this.Play(amount.CountTo(from, to, format));
+    }
+}

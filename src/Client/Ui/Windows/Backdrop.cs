@@ -1,0 +1,61 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>
+/// The picture behind a screen, softened and darkened so that what stands on it comes forward. All its layers are painted
+/// into one picture when it appears: a frame then costs a single copy.
+/// </summary>
+public sealed class Backdrop : Node
+{
+    const float CanvasWidth = 1920;
+    const float VignetteRadius = 1120;
+
+    [Unnamed] readonly Picture plain = new() { PreserveAspect = false };
+    [Unnamed] readonly PaintedPicture painted = new() { PreserveAspect = false };
+    readonly float blur;
+    readonly SKColor? wash;
+    readonly bool vignette;
+
+    /// <param name="blur">0 to 12.</param>
+    /// <param name="wash">Lies over all of it: <c>Colors.Wash(0.3f)</c>.</param>
+    /// <param name="vignette">Darker towards the corners.</param>
+    /// <param name="topFade">Darker along the upper edge, for counters.</param>
+    public Backdrop(string address = "", float blur = 0, SKColor? wash = null, bool vignette = false, bool topFade = false)
+    {
+        (this.blur, this.wash, this.vignette) = (blur, wash, vignette);
+        this.Fill();
+        Add(plain.Fill());
+        Add(painted.Fill());
+        if (topFade) Add(new Shape(Shapes.TopFade).FillTop(170));
+        painted.Changed += () => plain.Visible = painted.Sprite is null;
+        Address = address;
+    }
+
+    public string Address
+    {
+        get => plain.Address;
+        set
+        {
+            plain.Address = value;
+            if (blur > 0 || wash is not null || vignette) painted.Show(value, Paint);
+        }
+    }
+
+    SKImage Paint(SKImage picture)
+    {
+        // What is blurred needs few pixels.
+        var shrink = blur >= 6 ? 4 : blur >= 2 ? 2 : 1;
+        var area = SKRect.Create(picture.Width / shrink, picture.Height / shrink);
+        var unit = area.Width / CanvasWidth;
+        using var surface = Images.NewSurface((int)area.Width, (int)area.Height);
+        using var soften = blur > 0 ? SKImageFilter.CreateBlur(blur * unit, blur * unit, SKShaderTileMode.Clamp, null, area) : null;
+        using var paint = new SKPaint { ImageFilter = soften };
+        surface.Canvas.DrawImage(picture, area, Sampling.Linear, paint);
+        if (wash is { } color) surface.Canvas.DrawColor(color, SKBlendMode.SrcOver);
+        if (!vignette) return surface.Snapshot();
+        using var corners = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.MidY), VignetteRadius * unit,
+            [Colors.Wash(0), Colors.Wash(0.55f)], [0.4f, 1], SKShaderTileMode.Clamp);
+        (paint.ImageFilter, paint.Shader) = (null, corners);
+        surface.Canvas.DrawRect(area, paint);
+        return surface.Snapshot();
+    }
+}
