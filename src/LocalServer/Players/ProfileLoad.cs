@@ -25,7 +25,8 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
         }
 
         var logins = ProvedLogins(request, call.Header(ServerHeaders.PortalToken));
-        var profile = logins.Select(login => Find(login, serverName)).FirstOrDefault(found => found is not null) ?? Create(request, serverName, version);
+        var profile = logins.Select(login => Find(login, serverName)).FirstOrDefault(found => found is not null)
+            ?? FindOrphan(request.RawExternalUserId, serverName) ?? Create(request, serverName, version);
         foreach (var login in logins)
         {
             // A login that leads to another profile keeps it.
@@ -76,6 +77,13 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
     VelmorinGameProfile? Find(string login, string serverName) =>
         Db.All($"SELECT player_id FROM logins WHERE login_digest = {login} AND server = {serverName}", row => row.GetGuid(0))
             .Select(Server.Profiles.Find).FirstOrDefault();
+
+    /// <summary>When a damaged database has lost its logins, a profile still knows its portal user.</summary>
+    VelmorinGameProfile? FindOrphan(string portalUser, string serverName) => Db.All($"""
+        SELECT id FROM profiles
+        WHERE CASE WHEN server = {serverName} AND {portalUser} != '' AND id NOT IN (SELECT player_id FROM logins) AND json_valid(json)
+            THEN json ->> '$.Profile.QuilloraRawUserId' = {portalUser} END
+        """, row => row.GetGuid(0)).Select(Server.Profiles.Find).FirstOrDefault();
 
     VelmorinGameProfile Create(LoadProfileV2RequestDTO request, string serverName, string version) =>
         (VelmorinGameProfile)new VelmorinGameProfileCreator().CreateDefaultProfile(

@@ -2,7 +2,7 @@ using System.Data;
 
 namespace Velmorin.LocalServer.Portal;
 
-/// <summary>The portal's accounts, tokens and payments. Tokens and login codes are kept as digests only.</summary>
+/// <summary>The portal's accounts, tokens and payments. Tokens, login codes and device ids are kept as digests only.</summary>
 public sealed class PortalStore(Database database, TimeProvider clock)
 {
     static readonly TimeSpan AccessTime = TimeSpan.FromHours(1);
@@ -45,11 +45,11 @@ public sealed class PortalStore(Database database, TimeProvider clock)
         database.Run<(PortalAccount, PortalTokens)?>(db =>
         {
             db.Execute($"""
-                INSERT INTO portal_accounts (id, device_id, is_guest) VALUES ({NewId()}, {deviceId}, 1)
+                INSERT INTO portal_accounts (id, device_id, is_guest) VALUES ({NewId()}, {Secrets.Digest(deviceId)}, 1)
                 ON CONFLICT (device_id) DO NOTHING
                 """);
             var account = db.First(
-                $"SELECT id, name, is_guest, age_verified FROM portal_accounts WHERE device_id = {deviceId}",
+                $"SELECT id, name, is_guest, age_verified FROM portal_accounts WHERE device_id = {Secrets.Digest(deviceId)}",
                 ReadAccount)!;
             return account.IsGuest ? (account, IssueTokens(db, account.Id)) : null;
         });

@@ -68,8 +68,11 @@ public static class DatabaseFile
         {
             using var database = new Database(path);
             if (database.First($"PRAGMA quick_check(1)", row => row.GetString(0)) is { } finding and not "ok") return finding.ReplaceLineEndings(" ");
-            schema.BringUpToDate(database);
-            return tables.Except(Schema.TablesOf(database)).Select(table => $"the table {table} is missing").FirstOrDefault();
+            return database.Rehearse(() =>
+            {
+                schema.BringUpToDate(database);
+                return tables.Except(Schema.TablesOf(database)).Select(table => $"the table {table} is missing").FirstOrDefault();
+            });
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {

@@ -4,6 +4,8 @@ public sealed class InboxRewardsServerData
 {
     /// <summary>Claimed entries, in the order of their claim; absent before the first.</summary>
     public List<InboxRewardServerData>? ClaimedRewards;
+
+    public bool IsClaimed(Guid id) => ClaimedRewards?.Exists(claimed => claimed.Id == id) ?? false;
 }
 
 public sealed class InboxRewardServerData

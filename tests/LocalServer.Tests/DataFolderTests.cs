@@ -1,0 +1,128 @@
+using Microsoft.Extensions.Logging;
+
+namespace Velmorin.LocalServer.Tests;
+
+public sealed class DataFolderTests : IDisposable
+{
+    readonly TestServer test = new();
+
+    public void Dispose() => test.Dispose();
+
+    string DatabasePath => Path.Combine(test.Folder, DatabaseFile.Name);
+
+    [Theory]
+    [InlineData("inbox_letters", false)]
+    [InlineData("inbox_letters", true)]
+    [InlineData("sessions", false)]
+    [InlineData("portal_accounts", false)]
+    [InlineData("schema_versions", false)]
+    [InlineData("schema_versions", true)]
+    [InlineData("logins", false)]
+    public void One_damaged_table_costs_no_profile_and_the_file_is_kept(string table, bool dropped)
+    {
+        var player = test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Mira" });
+        if (dropped) test.Server.Database.Execute(System.Runtime.CompilerServices.FormattableStringFactory.Create("DROP TABLE " + table));
+        var page = test.Server.Database.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {table}");
+        var size = test.Server.Database.Number($"PRAGMA page_size");
+        byte[] damaged = [];
+
+        test.Restart(() =>
+        {
+            damaged = File.ReadAllBytes(DatabasePath);
+            if (!dropped) damaged.AsSpan((int)((page - 1) * size), (int)size).Fill(0xA5);
+            File.WriteAllBytes(DatabasePath, damaged);
+        });
+
+        Assert.Equal(damaged, File.ReadAllBytes(test.Server.SetAside!));
+        Assert.Empty(test.Again(player).Run(new ChangeProfileImageCommand { ImageName = player.Profile.Profile.ProfileImage }).Drift());
+        Assert.Equal("Mira", test.Again(player).Profile.Profile.PlayerName);
+        test.Restart();
+        Assert.Null(test.Server.SetAside);
+    }
+
+    [Fact]
+    public void Files_that_are_no_database_are_set_aside_each_by_itself()
+    {
+        foreach (var text in new[] { "first", "second" }) test.Restart(() => File.WriteAllText(DatabasePath, string.Concat(Enumerable.Repeat(text, 100))));
+
+        Assert.Equal(2, Directory.GetFiles(test.Folder, "*.damaged-*").Length);
+        test.NewPlayer().Run();
+    }
+
+    [Fact]
+    public void A_profile_that_can_not_be_read_is_not_replaced()
+    {
+        test.Log.ExpectError("Failed to answer POST /eu/api/command/v2/load");
+        var player = test.NewPlayer();
+        test.Server.Database.Execute($"UPDATE profiles SET json = 'torn'");
+
+        Assert.Contains("500", Assert.Throws<InvalidOperationException>(player.Load).Message);
+        Assert.Equal(1, test.Server.Database.Number($"SELECT count(*) FROM profiles WHERE json = 'torn'"));
+    }
+
+    [Fact]
+    public void A_database_that_fails_in_a_command_confirms_nothing()
+    {
+        test.Log.ExpectError("no such table: inbox_letters");
+        var player = new ScriptedPlayer(test.Server, "device", stores: new RulesStores()).Load();
+        player.Queue(new ClaimInboxRewardsCommand { Rewards = [new()] });
+        test.Server.Database.Execute($"DROP TABLE inbox_letters");
+
+        Assert.Equal(HttpStatusCode.InternalServerError, player.SendBatch().Status);
+    }
+
+    [Fact]
+    public void An_older_database_gets_its_missing_steps_and_a_newer_one_is_left_alone()
+    {
+        test.Server.Database.Execute($"DROP TABLE inbox_letters; DELETE FROM schema_versions WHERE feature = 'InboxServer'");
+        test.Restart();
+        Assert.Null(test.Server.SetAside);
+        Assert.Single(test.NewPlayer().Get<List<PlayerInboxRewardDto>>(PlayerInboxRewardDto.UnclaimedPath));
+
+        test.Server.Database.Execute($"UPDATE schema_versions SET version = 99");
+        Assert.Contains("newer version", Assert.Throws<ServerStartException>(() => test.Restart()).Message);
+        Assert.Single(Directory.GetFiles(test.Folder));
+    }
+
+    [Fact]
+    public void A_folder_that_can_not_be_written_is_named()
+    {
+        var folder = Path.Combine(DatabasePath, "below a file");
+        var console = new StringWriter();
+
+        using var log = new GameLog(folder, console);
+        log.LogError("Still heard");
+
+        Assert.Contains(folder, Assert.Throws<ServerStartException>(() => new GameServer(test.Options with { DataFolder = folder })).Message);
+        Assert.Contains("Still heard", console.ToString());
+    }
+
+    [Fact]
+    public void The_files_are_the_users_alone_and_hold_no_login_id()
+    {
+        var player = test.NewPlayer();
+        using var log = new GameLog(test.Folder);
+
+        foreach (var file in Directory.GetFiles(test.Folder))
+        {
+            if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+            using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            Assert.DoesNotContain(player.LoginId, reader.ReadToEnd());
+        }
+    }
+
+    [Fact]
+    public void The_log_stays_small_and_each_file_names_the_version()
+    {
+        using (var log = new GameLog(test.Folder, TextWriter.Null))
+        {
+            for (var i = 0; i < 200; i++) log.LogInformation("{Text}", new string('x', 100_000));
+            log.For("server").LogError(new IOException("the cause"), "The end");
+        }
+
+        var files = Directory.GetFiles(test.Folder, "log*").Order().Select(File.ReadAllText).ToList();
+        Assert.Equal(2, files.Count);
+        Assert.All(files, text => Assert.True(text.Length < 1.1 * GameLog.LargestFile && text.Contains("Velmorin " + ServerMeta.Version)));
+        Assert.EndsWith("Error: (server) The end\n    System.IO.IOException: the cause\n", files[1]);
+    }
+}
