@@ -74,7 +74,7 @@ static class WindowsBenchmark
         {
             var start = Stopwatch.GetTimestamp();
             host.Game.Step(1 / 60d);
-            host.Game.Draw(surface.Canvas);
+            host.Game.DrawChanges(surface.Canvas);
             host.Game.EndFrame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }

@@ -20,7 +20,9 @@ public sealed class Game : IDisposable
     readonly UpdateList<ILateUpdates> lateUpdates = new();
     readonly Canvas canvas = new();
     readonly FrameCaptures captures = new();
+    readonly DrawList drawList;
     readonly ILogger log;
+    bool allChanged;
     int layoutPasses;
     (string Message, long Frame) lastError = ("", 0);
     IAssets? assets;
@@ -31,6 +33,7 @@ public sealed class Game : IDisposable
         Logs = logs ?? NullLoggerFactory.Instance;
         log = Logs.CreateLogger<Game>();
         Clocks = new Clocks(time ?? TimeProvider.System);
+        drawList = new DrawList(Report);
         MainQueue = new MainQueue(Report);
         Frame = new Frame(Clocks, Report);
         Background = new Background(MainQueue, host.WorksInline);
@@ -117,7 +120,10 @@ public sealed class Game : IDisposable
     public Vector2 ToCanvas(Vector2 pixel) =>
         new((pixel.X - Viewport.Left) / PixelScale, CanvasSize.Y - (pixel.Y - Viewport.Top) / PixelScale);
 
-    public void Invalidate() => NeedsDrawing = true;
+    /// <summary>The next frame draws everything anew.</summary>
+    public void Invalidate() => NeedsDrawing = allChanged = true;
+
+    internal void AskForFrame() => NeedsDrawing = true;
 
     /// <summary>How much of the work that lifetimes have started is still under way.</summary>
     public int RunningWork { get; private set; }
@@ -168,38 +174,30 @@ public sealed class Game : IDisposable
         }, this);
         Frame.RunLateUpdates();
         DestroyNodes();
-        try
-        {
-            LayOut(Root);
-        }
-        catch (Exception e)
-        {
-            Report(e);
-        }
+        LayOut(Root);
     }
 
-    /// <summary>
-    /// Draws the scene; afterwards the finished picture can be read by whoever awaits the frame's end. A node that fails to
-    /// draw spoils this picture, not the game.
-    /// </summary>
+    /// <summary>Draws the whole scene; afterwards the finished picture can be read by whoever awaits the frame's end.</summary>
     public void Draw(SKCanvas surface, bool gpu = false)
     {
-        NeedsDrawing = false;
+        Draw(surface, gpu, everything: true);
+        // This was not the surface that holds the last frame.
+        allChanged = true;
+    }
+
+    /// <summary>Draws only what has changed, onto a surface of the processor that still holds what this drew last.</summary>
+    /// <returns>The pixels that were drawn; good until the next drawing.</returns>
+    public IReadOnlyList<SKRectI> DrawChanges(SKCanvas surface)
+    {
+        Draw(surface, gpu: false, allChanged);
+        return drawList.Drawn;
+    }
+
+    void Draw(SKCanvas surface, bool gpu, bool everything)
+    {
+        NeedsDrawing = allChanged = false;
         (canvas.Skia, canvas.PixelScale, canvas.IsGpu) = (surface, PixelScale, gpu);
-        surface.ResetMatrix();
-        surface.Clear(SKColors.Black);
-        var outside = surface.Save();
-        surface.ClipRect(Viewport);
-        try
-        {
-            Root.FindCover();
-            Root.DrawTree(canvas, 1);
-        }
-        catch (Exception e)
-        {
-            Report(e);
-        }
-        surface.RestoreToCount(outside);
+        drawList.Draw(Root, canvas, Viewport, everything);
         captures.TakeFrom(surface, Viewport);
     }
 
@@ -208,7 +206,7 @@ public sealed class Game : IDisposable
     /// </summary>
     public Task<SKImage> CaptureFrame(int longestSide)
     {
-        Invalidate();
+        AskForFrame();
         return captures.Add(longestSide);
     }
 
@@ -307,6 +305,7 @@ public sealed class Game : IDisposable
         Root.DestroyNow();
         Frame.CancelAll();
         captures.CancelAll();
+        drawList.Dispose();
         Shapes.Dispose();
         (assets as IDisposable)?.Dispose();
     }

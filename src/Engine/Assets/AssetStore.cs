@@ -56,10 +56,10 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
             asset.Fail(new UnknownAddressException(asset.Address));
             return;
         }
-        background.Run(() => reader.Read(entry), result => Arrive(asset, result, reader.Bytes(result)), asset.Fail);
+        background.Run(() => reader.Read(entry), result => Arrive(asset, result, reader.Bytes), asset.Fail);
     }
 
-    async void Arrive<T>(LoadedAsset<T> asset, T result, long bytes) where T : class
+    async void Arrive<T>(LoadedAsset<T> asset, T result, Func<T, long> bytes) where T : class
     {
         try
         {
@@ -84,6 +84,7 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
 
     void Keep(LoadedAsset asset)
     {
+        asset.Weigh();
         unused.AddLast(asset.Unused);
         unusedBytes += asset.Bytes;
         while (unusedBytes > KeptBytes && unused.First is { Value: var oldest })

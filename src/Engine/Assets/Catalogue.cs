@@ -7,8 +7,9 @@ namespace Velmorin.Engine;
 public sealed class Catalogue
 {
     readonly Dictionary<string, string> rows;
+    readonly Lazy<Dictionary<string, CatalogueEntry>> ownNames;
 
-    Catalogue(Dictionary<string, string> rows) => this.rows = rows;
+    Catalogue(Dictionary<string, string> rows) => (this.rows, ownNames) = (rows, new(FindOwnNames));
 
     /// <summary>Reads lines of "address,kind,source"; the first line names the columns. Rows are taken apart when asked for.</summary>
     public static Catalogue Parse(string text)
@@ -29,9 +30,23 @@ public sealed class Catalogue
 
     public CatalogueEntry? Find(string address)
     {
-        if (!rows.TryGetValue(address, out var row)) return null;
+        if (!rows.TryGetValue(address, out var row)) return ownNames.Value.GetValueOrDefault(address);
         var comma = row.IndexOf(',');
         // A source with commas stands in quotation marks, as spreadsheet programs write it.
         return comma < 0 ? new(address, row, "") : new(address, row[..comma], row[(comma + 1)..].Trim('"'));
+    }
+
+    /// <summary>An icon or a picture that any row names is also found by its own name, untinted and unframed.</summary>
+    Dictionary<string, CatalogueEntry> FindOwnNames()
+    {
+        var named = new Dictionary<string, CatalogueEntry>(StringComparer.Ordinal);
+        foreach (var entry in rows.Keys.Select(Find))
+        {
+            if (entry is not { Kind: "own" or "fluent" or "phosphor" or "picture" }) continue;
+            var source = entry.Source.Split(' ')[0];
+            var name = Path.GetFileNameWithoutExtension(source);
+            named.TryAdd(name, new(name, entry.Kind, source));
+        }
+        return named;
     }
 }

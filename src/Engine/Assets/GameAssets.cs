@@ -8,7 +8,7 @@ public static class GameAssets
         var catalogue = Catalogue.Parse(content.ReadText("addresses.csv"));
         var assets = new AssetStore(catalogue, background);
         var figures = new FigureReader(content);
-        assets.Register(new SpriteReader(content, catalogue, figures).Read, SpriteReader.Bytes);
+        assets.Register(new SpriteReader(content, catalogue, figures).Read, sprite => sprite.Bytes);
         assets.Register(figures.Read, FigureReader.Bytes);
         assets.Register(entry => new FileAsset(entry.Address, content.ReadBytes(entry.Source)), file => file.Bytes.Length);
         assets.Register(entry => SoundClip.Load(entry.Address, content.ReadBytes(entry.Source)), clip => clip.Bytes);

@@ -43,18 +43,25 @@ abstract class LoadedAsset
 
     protected void RaiseArrived() => Arrived?.Invoke();
 
+    /// <summary>It may have grown while it was used.</summary>
+    public abstract void Weigh();
+
     public abstract void Drop();
 }
 
 sealed class LoadedAsset<T>(string address) : LoadedAsset(typeof(T), address) where T : class
 {
+    Func<T, long>? weigh;
+
     public T? Result { get; private set; }
 
-    public void Succeed(T result, long bytes)
+    public void Succeed(T result, Func<T, long> bytes)
     {
-        (Result, Bytes, IsDone) = (result, bytes, true);
+        (Result, weigh, IsDone) = (result, bytes, true);
         RaiseArrived();
     }
+
+    public override void Weigh() => Bytes = weigh!(Result!);
 
     public override void Drop()
     {

@@ -8,7 +8,12 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     /// <summary>Enough for two sizes that drift at the same time.</summary>
     const int MostCopies = 32;
 
+    /// <summary>Beyond this much memory only so many stay as one screen may show at once.</summary>
+    const long MostCopyBytes = 4 << 20;
+    const int MostLargeCopies = 4;
+
     readonly List<(Fit Fit, SKImage Image)> copies = [];
+    float copiesScale;
 
     public string Name { get; } = name;
 
@@ -18,6 +23,14 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
 
     public float Height { get; } = image.Height / density;
 
+    public bool IsOpaque { get; } = image.AlphaType == SKAlphaType.Opaque;
+
+    /// <summary>Drawn in place of a picture that doesn't exist yet.</summary>
+    public bool IsStandIn { get; init; }
+
+    /// <summary>Its memory, with that of its copies.</summary>
+    public long Bytes => Image.Info.BytesSize64 + copies.Sum(copy => copy.Image.Info.BytesSize64);
+
     /// <summary>True once nobody held it any more and its memory was needed.</summary>
     public bool IsDisposed { get; private set; }
 
@@ -25,21 +38,30 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     /// A copy in a size and colour, shared by all who show it so. Null when there is none and none shall be made.
     /// With a shift in quarters of a pixel, 0 to 3 each way, it is one pixel wider and higher.
     /// </summary>
-    public SKImage? Fitted(int width, int height, SKColor tint, (int X, int Y) shift, bool make)
+    /// <param name="pixelScale">That of the window; the copies for another one are of no more use.</param>
+    public SKImage? Fitted(int width, int height, SKColor tint, (int X, int Y) shift, float pixelScale, bool make)
     {
+        if (pixelScale != copiesScale) DropCopies();
+        copiesScale = pixelScale;
         if (width == Image.Width && height == Image.Height && tint == SKColors.White && shift == (0, 0)) return Image;
         var wanted = new Fit(width, height, tint, shift);
         for (var i = 0; i < copies.Count; i++)
             if (copies[i].Fit == wanted) return copies[i].Image;
         if (!make) return null;
-        if (copies.Count == MostCopies)
+        var made = Copy(wanted);
+        copies.Add((wanted, made));
+        while (copies.Count > MostCopies || (copies.Count > MostLargeCopies && Bytes - Image.Info.BytesSize64 > MostCopyBytes))
         {
             copies[0].Image.Dispose();
             copies.RemoveAt(0);
         }
-        var made = Copy(wanted);
-        copies.Add((wanted, made));
         return made;
+    }
+
+    void DropCopies()
+    {
+        foreach (var copy in copies) copy.Image.Dispose();
+        copies.Clear();
     }
 
     public static SKColorFilter TintFilter(SKColor tint) => SKColorFilter.CreateBlendMode(tint.WithAlpha(255), SKBlendMode.Modulate);
@@ -58,8 +80,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     public void Dispose()
     {
         IsDisposed = true;
-        foreach (var copy in copies) copy.Image.Dispose();
-        copies.Clear();
+        DropCopies();
         Image.Dispose();
     }
 

@@ -11,28 +11,24 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
 {
     static readonly SKColor behindPortrait = new(0x7C, 0xC7, 0xC4);
 
-    /// <summary>Memory of a decoded picture.</summary>
-    public static long Bytes(Sprite sprite) => 4L * sprite.Image.Width * sprite.Image.Height;
-
     public Sprite Read(CatalogueEntry entry)
     {
         var words = entry.Source.Split(' ');
-        return words switch
-        {
-            [var source, "under", var over] => new(entry.Address, Under(ReadOne(entry with { Source = source }), Picture(over))),
-            [var source, "in", var frame] => new(entry.Address, Framed(ReadOne(entry with { Source = source }), frame)),
-            _ => new(entry.Address, ReadOne(entry), entry.Source.Contains("@2x") ? 2 : 1),
-        };
+        var isComposed = words is [_, "under" or "in", _];
+        var found = ReadOne(isComposed ? entry with { Source = words[0] } : entry);
+        var image = found ?? StandIn.Draw(entry.Address, content);
+        if (isComposed) image = words[1] == "under" ? Under(image, Picture(words[2])) : Framed(image, words[2]);
+        return new(entry.Address, image, !isComposed && entry.Source.Contains("@2x") ? 2 : 1) { IsStandIn = found is null };
     }
 
     SKImage Picture(string address) => Read(catalogue.Find(address) ?? throw new UnknownAddressException(address)).Image;
 
-    SKImage ReadOne(CatalogueEntry entry) => entry.Kind switch
+    SKImage? ReadOne(CatalogueEntry entry) => entry.Kind switch
     {
         "own" or "fluent" or "phosphor" => Icon(entry.Kind, entry.Source),
         "picture" => File(entry.Source),
         _ => figures.Picture(entry),
-    } ?? StandIn.Draw(entry.Address, content);
+    };
 
     /// <summary>A colour behind the name paints a white sign, for places that give it no tint.</summary>
     SKImage? Icon(string set, string source)

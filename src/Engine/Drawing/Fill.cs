@@ -12,6 +12,8 @@ public readonly record struct Fill(SKColor From, SKColor To, float Angle = 180, 
 
     public bool IsPlain => From == To && Middle is null;
 
+    public bool IsOpaque => From.Alpha == 255 && To.Alpha == 255 && Middle is null or { Alpha: 255 };
+
     public static implicit operator Fill(SKColor color) => new(color, color);
 
     /// <summary>Sets a paint's colour or shader; whoever calls this disposes the shader.</summary>

@@ -37,9 +37,15 @@ public static class Images
             canvas.SetMatrix(SKMatrix.Identity);
             canvas.DrawImage(image, MathF.Round(x * density + place.TransX), MathF.Round(y * density + place.TransY), Sampling.Exact, paint);
             canvas.SetMatrix(place);
+            return;
         }
-        else canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), quick ? Sampling.Exact : Sampling.Linear, paint);
+        paint.IsAntialias = IsTurned(place);
+        canvas.DrawImage(image, SKRect.Create(x, y, image.Width / density, image.Height / density), quick ? Sampling.Exact : Sampling.Linear, paint);
+        paint.IsAntialias = false;
     }
+
+    /// <summary>The borders of what is turned or slanted need smoothing; upright ones are faster and sharper without.</summary>
+    public static bool IsTurned(in SKMatrix place) => place.SkewX != 0 || place.SkewY != 0;
 
     /// <summary>A copy without colour, for what is locked. A colour filter in each frame would cost many times more.</summary>
     /// <param name="brightness">1 keeps the picture's own.</param>

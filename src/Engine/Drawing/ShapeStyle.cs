@@ -36,7 +36,7 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
     /// How far from its ends the shape is the same in every column, so that a wide one can be stretched from a narrow one.
     /// Infinite when it never is.
     /// </summary>
-    internal float EvenFrom(float height) => Ornament is null && Form is Rounded form && (Fill.IsPlain || Fill.Angle == 180)
+    internal float EvenFrom(float height) => Ornament is null && Form is Rounded form && (Fill.IsPlain || Fill is { Angle: 180, FromCenter: false })
         ? Math.Min(height / 2, form.Largest) + (Shadow?.Blur ?? 0) * 1.5f + 2
         : float.PositiveInfinity;
 
@@ -55,7 +55,7 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
         using var form = Form.Path(area);
         canvas.Save();
         // What lies below a translucent body is the screen, not its own shadow.
-        if (Fill.From.Alpha < 255 || Fill.To.Alpha < 255) canvas.ClipPath(form, SKClipOperation.Difference, true);
+        if (!Fill.IsOpaque) canvas.ClipPath(form, SKClipOperation.Difference, true);
         if (Shadow is { } shadow)
         {
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2);
@@ -75,14 +75,10 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
             Drop(canvas, form, edge.Down, paint);
         }
         canvas.Restore();
-        var inset = 0f;
-        if (Outline is { } line)
-        {
-            inset = line.Width;
-            // An opaque line lies below the fill: no seam shows between them.
-            if (line.Color.Alpha == 255) PaintPath(canvas, form, line.Color, paint);
-        }
-        var covers = Outline is { Color.Alpha: 255 };
+        var inset = Outline?.Width ?? 0;
+        // An opaque line lies below an opaque fill: no seam shows between them.
+        var covers = Outline is { Color.Alpha: 255 } && Fill.IsOpaque;
+        if (covers) PaintPath(canvas, form, Outline!.Value.Color, paint);
         using var inner = Form.Path(area, covers ? inset : 0);
         // Against stripes in gradients; for plain colours it would only be slow.
         paint.IsDither = !Fill.IsPlain;
@@ -103,7 +99,7 @@ public sealed record ShapeStyle(Form Form, Fill Fill)
             using var strip = body.Op(below, SKPathOp.Difference);
             if (strip is not null) PaintPath(canvas, strip, top.Color, paint);
         }
-        if (Outline is { Color.Alpha: < 255 } veil)
+        if (!covers && Outline is { } veil)
         {
             using var body = Form.Path(area, veil.Width);
             using var ring = form.Op(body, SKPathOp.Difference);

@@ -113,6 +113,15 @@ public class Figure : Node, IUpdates
     /// <summary>Canvas units for each unit of the kit.</summary>
     float Fit => Data is null ? 0 : Math.Min(Size.X / Stage.Width, Size.Y / Stage.Height);
 
+    protected override SKRect DrawnArea
+    {
+        get
+        {
+            if (Data?.Kit.Reach is not { } reach) return SKRect.Empty;
+            return SKRect.Create((Size.X - reach.Width * Fit) / 2, Size.Y - reach.Height * Fit, reach.Width * Fit, reach.Height * Fit);
+        }
+    }
+
     protected override void Draw(Canvas canvas)
     {
         isAsked = false;
@@ -170,8 +179,10 @@ public class Figure : Node, IUpdates
 
     void Drawn(FigurePicture finished)
     {
-        // A figure in motion is redrawn soon anyway, together with the start of its next picture.
-        if (finished == picture && !Game.Host.WorksInline && finished.Shown.Version == State?.Version) Invalidate();
+        if (finished != picture || Game.Host.WorksInline) return;
+        // A figure in motion asks for no frame: one comes soon anyway, together with the start of its next picture.
+        if (finished.Shown.Version == State?.Version) Invalidate();
+        else LooksChanged = true;
     }
 
     protected override void OnDisabled() => DropPicture();

@@ -40,11 +40,22 @@ public sealed class FigureData
 
     SKImage Draw(FigureLook drawn, SKRect crop, int height)
     {
-        float scale = height / crop.Height;
-        using var surface = Images.NewSurface((int)MathF.Round(crop.Width * scale), height);
+        using var surface = Images.NewSurface((int)MathF.Round(crop.Width * height / crop.Height), height);
         var pose = new FigurePose(Kit);
         pose.Rest(Recipe, Stance, Kit.Expression("idle")!);
+        if (crop == Kit.Stage) crop = StageFor(drawn, pose);
+        float scale = height / crop.Height;
         drawn.Draw(surface.Canvas, pose, SKMatrix.CreateScaleTranslation(scale, scale, -crop.Left * scale, -crop.Top * scale));
         return surface.Snapshot();
+    }
+
+    /// <summary>A still picture can't reach out of its frame: somebody with a tall hat stands a step further back.</summary>
+    SKRect StageFor(FigureLook drawn, FigurePose pose)
+    {
+        using var nowhere = new SKNoDrawCanvas(1, 1);
+        var (stage, taken) = (Kit.Stage, drawn.Draw(nowhere, pose, SKMatrix.Identity));
+        var across = 2 * Math.Max(stage.MidX - taken.Left, taken.Right - stage.MidX);
+        var larger = Math.Max(1, Math.Max(across / stage.Width, (stage.Bottom - taken.Top) / stage.Height));
+        return SKRect.Create(stage.MidX - stage.Width * larger / 2, stage.Bottom - stage.Height * larger, stage.Width * larger, stage.Height * larger);
     }
 }

@@ -47,6 +47,9 @@ public sealed class FigureKit
     /// <summary>The room a standing figure is drawn in, in the kit's own units, y down.</summary>
     public SKRect Stage { get; }
 
+    /// <summary>The stage with room for tall hats and raised arms. Below, people end where the stage does.</summary>
+    public SKRect Reach => new(Stage.Left - 240, Stage.Top - 180, Stage.Right + 240, Stage.Bottom);
+
     /// <summary>The part of the stage that a portrait shows.</summary>
     public SKRect Portrait { get; }
 

@@ -13,6 +13,7 @@ sealed class FigurePicture
     readonly FigurePose pose;
     readonly SKPixmap pixels = new(), part = new();
     SKSurface? front, back;
+    SKRectI frontUsed, backUsed;
     Lazy<FigureLook>? look;
     Order order;
     bool isGone;
@@ -86,33 +87,45 @@ sealed class FigurePicture
 
     SKRectI Paint()
     {
-        var stage = kit.Stage;
-        var info = new SKImageInfo((int)MathF.Ceiling(stage.Width * order.Scale), (int)MathF.Ceiling(stage.Height * order.Scale));
-        if (back?.Canvas.DeviceClipBounds.Size != info.Size)
+        var (stage, margin) = (kit.Stage, Margin);
+        var whole = new SKRectI(0, 0, (int)MathF.Ceiling(stage.Width * order.Scale) + 2 * margin.X, (int)MathF.Ceiling(stage.Height * order.Scale) + margin.Y);
+        if (back?.Canvas.DeviceClipBounds != whole)
         {
             back?.Dispose();
-            back = Images.NewSurface(info.Width, info.Height);
+            (back, backUsed) = (Images.NewSurface(whole.Width, whole.Height), whole);
         }
         var canvas = back.Canvas;
-        canvas.ResetMatrix();
-        canvas.Clear();
+        Cover(canvas, backUsed, SKColors.Transparent, SKBlendMode.Src);
+        var top = margin.Y - stage.Top * order.Scale;
         var view = order.Mirrored
-            ? new SKMatrix(-order.Scale, 0, stage.Right * order.Scale, 0, order.Scale, -stage.Top * order.Scale, 0, 0, 1)
-            : new SKMatrix(order.Scale, 0, -stage.Left * order.Scale, 0, order.Scale, -stage.Top * order.Scale, 0, 0, 1);
-        var touched = look!.Value.Draw(canvas, pose, view);
+            ? new SKMatrix(-order.Scale, 0, margin.X + stage.Right * order.Scale, 0, order.Scale, top, 0, 0, 1)
+            : new SKMatrix(order.Scale, 0, margin.X - stage.Left * order.Scale, 0, order.Scale, top, 0, 0, 1);
+        backUsed = SKRectI.Intersect(SKRectI.Ceiling(look!.Value.Draw(canvas, pose, view), true), whole);
+        if (order.Tint != SKColors.White) Cover(canvas, backUsed, order.Tint, SKBlendMode.Modulate);
+        return backUsed;
+    }
+
+    /// <summary>Pixels beside and above the stage.</summary>
+    SKPointI Margin => new((int)((kit.Stage.Left - kit.Reach.Left) * order.Scale), (int)((kit.Stage.Top - kit.Reach.Top) * order.Scale));
+
+    /// <summary>Most of the surface is empty and stays so.</summary>
+    static void Cover(SKCanvas canvas, SKRectI area, SKColor color, SKBlendMode mode)
+    {
         canvas.ResetMatrix();
-        if (order.Tint != SKColors.White) canvas.DrawColor(order.Tint, SKBlendMode.Modulate);
-        return SKRectI.Intersect(SKRectI.Ceiling(touched, true), new SKRectI(0, 0, info.Width, info.Height));
+        canvas.Save();
+        canvas.ClipRect(SKRectI.Inflate(area, 1, 1));
+        canvas.DrawColor(color, mode);
+        canvas.Restore();
     }
 
     void Show(SKRectI used)
     {
         Image?.Dispose();
-        (front, back) = (back, front);
+        (front, back, frontUsed, backUsed) = (back, front, backUsed, frontUsed);
         // No copy: nothing is drawn into this surface until the next picture has taken its place.
         front!.PeekPixels(pixels);
         Image = pixels.ExtractSubset(part, used) ? SKImage.FromPixels(part) : null;
-        (Corner, Shown) = (used.Location, order);
+        (Corner, Shown) = (new(used.Left - Margin.X, used.Top - Margin.Y), order);
     }
 
     /// <summary>Which moment of the figure, and how: pixels for each unit of the kit, turned to the other side, tinted.</summary>

@@ -32,8 +32,11 @@ public sealed class DesktopHost : IHost, IDisposable
 {
     const double FrameTime = 1 / 60d;
 
-    /// <summary>While the window is hidden only the clocks run.</summary>
-    const double HiddenFrameTime = 0.1;
+    /// <summary>While the player is elsewhere. Any slower, and the game's time would fall behind.</summary>
+    const double RestingFrameTime = 0.1;
+
+    /// <summary>A window without focus still follows the mouse smoothly: it rests only so long after the last event.</summary>
+    const double SecondsUntilRest = 1;
 
     readonly ILogger? log;
     readonly WindowSurface surface;
@@ -41,6 +44,8 @@ public sealed class DesktopHost : IHost, IDisposable
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     volatile bool quit;
     bool hidden;
+    bool focused = true;
+    double lastEvent;
     ISound? sound;
 
     public DesktopHost(DesktopOptions options)
@@ -78,6 +83,9 @@ public sealed class DesktopHost : IHost, IDisposable
 
     public IBrowser Browser { get; }
 
+    /// <summary>Tells the seconds that a frame took, from its input until its picture was on the window.</summary>
+    public event Action<double>? FrameEnded;
+
     public void ShowCursor(Sprite? picture, Vector2 hotSpot) => cursors.Show(picture, hotSpot);
 
     /// <summary>Ends <see cref="Run"/> after this frame.</summary>
@@ -106,6 +114,7 @@ public sealed class DesktopHost : IHost, IDisposable
                 surface.Draw(Game);
             }
             Game.EndFrame();
+            FrameEnded?.Invoke(clock.Elapsed.TotalSeconds - now);
             Pace(clock, now);
         }
     }
@@ -118,8 +127,11 @@ public sealed class DesktopHost : IHost, IDisposable
 
     void Pace(Stopwatch clock, double frameStart)
     {
-        var left = (hidden ? HiddenFrameTime : FrameTime) - (clock.Elapsed.TotalSeconds - frameStart);
-        if (left > 0) SDL_DelayPrecise((ulong)(left * 1e9));
+        var rests = hidden || (!focused && Game.Clocks.Real - lastEvent > SecondsUntilRest);
+        var left = (rests ? RestingFrameTime : FrameTime) - (clock.Elapsed.TotalSeconds - frameStart);
+        if (left <= 0) return;
+        if (rests) WindowSurface.WaitForEvent(left);
+        else SDL_DelayNS((ulong)(left * 1e9));
     }
 
     void PlaceInputMethod(ITextTarget field)
@@ -142,6 +154,7 @@ public sealed class DesktopHost : IHost, IDisposable
         while (WindowSurface.NextEvent(out var e))
         {
             var input = Game.Input;
+            lastEvent = Game.Clocks.Real;
             switch (e.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT:
@@ -165,7 +178,8 @@ public sealed class DesktopHost : IHost, IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                    input.WindowFocused(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                    focused = e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+                    input.WindowFocused(focused);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                     input.PointerLeft();

@@ -183,16 +183,27 @@ sealed unsafe class WindowSurface : IDisposable
     public void Draw(Game game)
     {
         if (surface is null) return;
-        game.Draw(surface.Canvas, IsGpu);
         if (gpu is null)
         {
-            SDL_UpdateWindowSurface(window);
+            Present(game.DrawChanges(surface.Canvas));
             return;
         }
+        game.Draw(surface.Canvas, gpu: true);
         surface.Flush();
         gpu.Flush();
         SDL_GL_SwapWindow(window);
     }
+
+    void Present(IReadOnlyList<SKRectI> drawn)
+    {
+        if (drawn.Count == 0) return;
+        var areas = stackalloc SDL_Rect[drawn.Count];
+        for (var i = 0; i < drawn.Count; i++) areas[i] = new SDL_Rect { x = drawn[i].Left, y = drawn[i].Top, w = drawn[i].Width, h = drawn[i].Height };
+        SDL_UpdateWindowSurfaceRects(window, areas, drawn.Count);
+    }
+
+    /// <summary>Sleeps, but no longer than until the next event.</summary>
+    public static void WaitForEvent(double seconds) => SDL_WaitEventTimeout(null, (int)(seconds * 1000));
 
     public void Dispose()
     {

@@ -139,6 +139,8 @@ public sealed class Movie : Node, IUpdates
         next = (frame, image);
     }
 
+    protected override SKRect DrawnArea => OwnArea;
+
     protected override void Draw(Canvas canvas)
     {
         if (picture is not null) canvas.Skia.DrawImage(picture, new SKRect(0, 0, Size.X, Size.Y), Sampling.Linear, canvas.Faded());

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Velmorin.Engine;
 
@@ -29,11 +28,7 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 /// <summary>A node that places its children.</summary>
 public abstract class Container : Node
 {
-    /// <summary>How far shadows, tags and dots may reach out of a child.</summary>
-    const float Overhang = 90;
-
     Padding padding;
-    SKRect visible;
 
     public Padding Padding
     {
@@ -44,17 +39,6 @@ public abstract class Container : Node
     protected override bool HasContentSize => true;
 
     protected override bool ArrangesChildren => true;
-
-    protected override void Draw(Canvas canvas) => visible = SKRect.Inflate(canvas.Skia.LocalClipBounds, Overhang, Overhang);
-
-    /// <summary>Leaves out what lies beyond the visible part, so that a long list costs as much as a short one.</summary>
-    protected override bool Shows(Node child)
-    {
-        if (child.Floats || child.Scale != Vector2.One || child.Rotation != 0) return true;
-        var (size, pivot, at) = (child.SizeOffset, child.Pivot, child.Position);
-        var (left, top) = (at.X - size.X * pivot.X, -at.Y - size.Y * (1 - pivot.Y));
-        return left <= visible.Right && left + size.X >= visible.Left && top <= visible.Bottom && top + size.Y >= visible.Top;
-    }
 
     /// <summary>The children that take part.</summary>
     protected List<Node> Placed()

@@ -90,25 +90,42 @@ public class Label(TextStyle style, string text = "") : Node
         return new(MathF.Ceiling(lines.Width), MathF.Ceiling(lines.Height));
     }
 
+    protected override SKRect DrawnArea
+    {
+        get
+        {
+            if (text.Length == 0) return SKRect.Empty;
+            var lines = LaidOut();
+            // Low lines let accents and descenders stand out.
+            var ink = SKRect.Inflate(lines.InkBounds(), 0, style.Size * 0.3f);
+            ink.Offset(CornerOf(lines));
+            return ink;
+        }
+    }
+
     protected override void Draw(Canvas canvas)
     {
         if (text.Length == 0 || visibleCharacters <= 0) return;
         var lines = LaidOut();
         lines.Color = color ?? style.Color;
-        var x = style.Align switch
+        var corner = CornerOf(lines);
+        lines.Draw(canvas.Skia, corner.X, corner.Y, canvas.Alpha, visibleCharacters, canvas.PixelScale);
+    }
+
+    /// <summary>Where the lines stand in the rectangle, from its upper left corner.</summary>
+    public SKPoint CornerOf(TextLayout lines) => new(
+        style.Align switch
         {
             TextAlign.Center => (Size.X - lines.Width) / 2,
             TextAlign.Right => Size.X - lines.Width,
             _ => 0,
-        };
-        var y = verticalAlign switch
+        },
+        verticalAlign switch
         {
             Align.Center => (Size.Y - lines.Height) / 2,
             Align.End => Size.Y - lines.Height,
             _ => 0,
-        };
-        lines.Draw(canvas.Skia, x, y, canvas.Alpha, visibleCharacters, canvas.PixelScale);
-    }
+        });
 
     protected override void OnDestroyed() => Forget();
 

@@ -17,6 +17,10 @@ public class LiveBlur : Node
         set => Look(ref amount, Math.Max(value, 0));
     }
 
+    internal override bool ReadsBehind => amount > 0;
+
+    protected override SKRect DrawnArea => OwnArea;
+
     protected override void Draw(Canvas canvas)
     {
         var skia = canvas.Skia;

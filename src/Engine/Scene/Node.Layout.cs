@@ -21,7 +21,7 @@ public partial class Node
         get => Size.X;
         set
         {
-            width = value;
+            (width, minWidth) = (value, Math.Min(minWidth, value));
             SizeOffset = new(value, sizeOffset.Y);
             MarkLayout();
         }
@@ -33,7 +33,7 @@ public partial class Node
         get => Size.Y;
         set
         {
-            height = value;
+            (height, minHeight) = (value, Math.Min(minHeight, value));
             SizeOffset = new(sizeOffset.X, value);
             MarkLayout();
         }
@@ -74,6 +74,7 @@ public partial class Node
         set => SetLayout(ref floats, value);
     }
 
+    /// <summary>The last word holds: a smaller width that is given afterwards lowers it. So it is with the height.</summary>
     public float MinWidth
     {
         get => minWidth;
@@ -114,7 +115,7 @@ public partial class Node
         var result = new Vector2(width ?? 0, height ?? 0);
         if ((width is null || height is null) && HasContentSize)
         {
-            var content = MeasureContent(width ?? maxWidth);
+            var content = MeasuredContent(width ?? maxWidth);
             result = new(width ?? content.X, height ?? content.Y);
         }
         result = new(Math.Max(result.X, MinWidth), Math.Min(Math.Max(result.Y, MinHeight), MaxHeight));
@@ -122,11 +123,31 @@ public partial class Node
         return result;
     }
 
+    /// <summary>A node that fails to measure itself takes no room, and its neighbours still get their places.</summary>
+    Vector2 MeasuredContent(float maxWidth)
+    {
+        try
+        {
+            return MeasureContent(maxWidth);
+        }
+        catch (Exception e) when (game is not null)
+        {
+            game.Report(e);
+            return Vector2.Zero;
+        }
+    }
+
     /// <summary>Something about the wanted size has changed: this node and those above are laid out anew before the next drawing.</summary>
     public void MarkLayout()
     {
+        LooksChanged = true;
+        AskForLayout();
+    }
+
+    void AskForLayout()
+    {
         for (var node = this; node is { needsLayout: false }; node = node.parent) node.needsLayout = true;
-        Invalidate();
+        AskForFrame();
     }
 
     /// <summary>Makes all sizes below final before the next line of code.</summary>
@@ -148,7 +169,14 @@ public partial class Node
     {
         if (!needsLayout) return;
         if (HasContentSize && (Floats || parent is not { ArrangesChildren: true })) FitToContent();
-        if (ArrangesChildren) ArrangeChildren();
+        try
+        {
+            if (ArrangesChildren) ArrangeChildren();
+        }
+        catch (Exception e) when (game is not null)
+        {
+            game.Report(e);
+        }
         // Only now: children that got another size have marked all above them, up to this node, whose turn it still was.
         needsLayout = false;
         for (var i = 0; i < children.Count; i++) children[i].LayOutTree();
@@ -172,6 +200,7 @@ public partial class Node
         var wanted = new Vector2(w, h);
         var resized = child.sizeOffset != wanted || child.anchorMin != top || child.anchorMax != top;
         if (!resized && child.position == at) return;
+        child.AskForFrame();
         child.anchorMin = child.anchorMax = top;
         child.position = at;
         child.sizeOffset = wanted;
@@ -188,7 +217,7 @@ public partial class Node
 
     void ChildrenChanged()
     {
-        if (ArrangesChildren || HasContentSize) MarkLayout();
-        else Invalidate();
+        if (ArrangesChildren || HasContentSize) AskForLayout();
+        else AskForFrame();
     }
 }

@@ -133,7 +133,8 @@ public partial class Node
     {
         if (ActiveInTree == value) return;
         ActiveInTree = value;
-        Game.Invalidate();
+        LooksChanged = true;
+        Game.AskForFrame();
         var ending = whileActive;
         whileActive = null;
         ending?.End();

@@ -7,7 +7,6 @@ public partial class Node
     float alpha = 1;
     bool clip;
     float clipRadius;
-    int firstDrawn;
 
     /// <summary>Opacity of the node and all below it.</summary>
     public float Alpha
@@ -46,13 +45,26 @@ public partial class Node
     {
     }
 
-    /// <summary>False for children that need not be drawn now, such as rows beyond a list's window.</summary>
-    protected virtual bool Shows(Node child) => true;
+    /// <summary>
+    /// Where <see cref="Draw"/> and <see cref="DrawOver"/> stay, in their own space. A class that draws should say so:
+    /// otherwise each change of it draws the whole screen.
+    /// </summary>
+    protected virtual SKRect DrawnArea => OwnArea;
 
-    /// <summary>Something visible has changed: the next frame is drawn.</summary>
+    /// <summary>The node's rectangle as its drawing sees it.</summary>
+    protected SKRect OwnArea => new(0, 0, Size.X, Size.Y);
+
+    /// <summary>What the node itself draws has changed: the next frame draws it anew.</summary>
     public void Invalidate()
     {
-        if (ActiveInTree) game!.Invalidate();
+        LooksChanged = true;
+        AskForFrame();
+    }
+
+    /// <summary>Enough for places, sizes, opacity and order: the frame finds those changes by itself.</summary>
+    void AskForFrame()
+    {
+        if (ActiveInTree) game!.AskForFrame();
     }
 
     /// <summary>Sets what the node looks like and draws a frame if that is a change.</summary>
@@ -65,43 +77,6 @@ public partial class Node
 
     /// <summary>True while the node itself would fill the whole canvas with opaque pixels: at its place nothing behind it is drawn.</summary>
     protected virtual bool CoversCanvas => false;
-
-    /// <summary>Finds the topmost cover below this node, and leaves out all that lies behind it.</summary>
-    internal bool FindCover()
-    {
-        firstDrawn = 0;
-        if (!active) return false;
-        var covers = CoversCanvas && World.IsIdentity;
-        for (var i = children.Count - 1; i >= 0 && firstDrawn == 0; i--)
-            if (children[i].FindCover()) (firstDrawn, covers) = (i, true);
-        return covers && alpha >= 1 && !clip;
-    }
-
-    internal void DrawTree(Canvas canvas, float above)
-    {
-        var opacity = above * alpha;
-        if (opacity < 0.002f) return;
-        RefreshPlace();
-        var skia = canvas.Skia;
-        if (clip) skia.Save();
-        skia.SetMatrix(drawMatrix);
-        if (clip && clipRadius > 0) skia.ClipRoundRect(canvas.Rounded(size.X, size.Y, clipRadius), SKClipOperation.Intersect, true);
-        else if (clip) skia.ClipRect(new SKRect(0, 0, size.X, size.Y));
-        canvas.Alpha = opacity;
-        Draw(canvas);
-        for (var i = firstDrawn; i < children.Count; i++)
-        {
-            var child = children[i];
-            if (child.active && Shows(child)) child.DrawTree(canvas, opacity);
-        }
-        if (DrawsOver)
-        {
-            skia.SetMatrix(drawMatrix);
-            canvas.Alpha = opacity;
-            DrawOver(canvas);
-        }
-        if (clip) skia.Restore();
-    }
 
     /// <summary>True for nodes that override <see cref="DrawOver"/>.</summary>
     protected virtual bool DrawsOver => false;

@@ -12,6 +12,9 @@ public partial class Node
 
     internal PointerUse AllUses => Hovered is null ? Uses : Uses | PointerUse.Hover;
 
+    /// <summary>True when this very node has such a use for the pointer.</summary>
+    public bool Takes(PointerUse use) => (Uses & use) != 0;
+
     internal void Hover(PointerEvent e, bool over)
     {
         if (over) PointerEntered(e);
@@ -72,7 +75,8 @@ public partial class Node
     /// <summary>For shapes that don't fill their rectangle; the point is in the node's own space.</summary>
     protected virtual bool HitsShape(Vector2 local) => true;
 
-    internal Node? HitTest(Vector2 point)
+    /// <summary>The topmost node of this tree that stops the pointer at a point of the canvas.</summary>
+    public Node? HitTest(Vector2 point)
     {
         if (!active || !BlocksPointer) return null;
         var inside = Contains(point);

@@ -5,7 +5,7 @@ namespace Velmorin.Engine;
 /// <summary>
 /// An object of the scene: a name, a place, children. What a screen shows is the tree of its nodes.
 /// This file holds the tree; <c>Node.Life</c> the callbacks, <c>Node.Rectangle</c> the place,
-/// <c>Node.Layout</c> the size that follows from the content, <c>Node.Looks</c> the drawing, <c>Node.Pointer</c> the pointer.
+/// <c>Node.Layout</c> the size that follows from the content, <c>Node.Looks</c> and <c>Node.Drawing</c> the drawing, <c>Node.Pointer</c> the pointer.
 /// </summary>
 public partial class Node : IEnumerable<Node>
 {
@@ -77,7 +77,7 @@ public partial class Node : IEnumerable<Node>
             parent = newParent;
             newParent?.children.Add(this);
             // Marks stop at the first marked node: a new one must have marked all above it.
-            if (needsLayout) newParent?.MarkLayout();
+            if (needsLayout) newParent?.AskForLayout();
             MarkSizeChanged();
             if (newGame is not null) Join(newGame);
         }

@@ -177,6 +177,11 @@ public class Picture : Node
         filter = null;
     }
 
+    protected override bool CoversCanvas => sprite is { IsDisposed: false, IsOpaque: true } && Size == Game.CanvasSize
+        && visible && !preserveAspect && fillAmount >= 1 && tint.Alpha == 255;
+
+    protected override SKRect DrawnArea => OwnArea;
+
     protected override void Draw(Canvas canvas)
     {
         if (!visible || fillAmount <= 0 || sprite is not { IsDisposed: false } shown) return;
@@ -235,8 +240,9 @@ public class Picture : Node
         var paint = canvas.Faded(tint.Alpha / 255f);
         if (!canvas.IsGpu && DrawFitted(canvas, shown, area, paint)) return;
         if (tint.WithAlpha(255) != SKColors.White) paint.ColorFilter = tintFilter ??= Sprite.TintFilter(tint);
+        paint.IsAntialias = Images.IsTurned(canvas.Skia.TotalMatrix);
         canvas.Skia.DrawImage(shown.Image, area, Sampling.Smooth, paint);
-        paint.ColorFilter = null;
+        (paint.ColorFilter, paint.IsAntialias) = (null, false);
     }
 
     /// <summary>
@@ -256,6 +262,8 @@ public class Picture : Node
         // A copy for each size of a growing picture would only cost.
         var grows = (size != lastSize && lastSize != default) || (matrix.ScaleX != lastScale && matrix.ScaleX != canvas.PixelScale);
         (lastCorner, lastSize, lastScale) = (corner, size, matrix.ScaleX);
+        // Drawn once more in case that it rests there, so that a part of it that is drawn later fits the rest.
+        if (drifts || grows) Invalidate();
 
         var shift = (X: 0, Y: 0);
         var small = size.Width * size.Height <= LargestShifted;
@@ -266,7 +274,7 @@ public class Picture : Node
             shift = drifts ? (x & 3, y & 3) : (0, 0);
             corner = new((x - shift.X) / quarters, (y - shift.Y) / quarters);
         }
-        if (shown.Fitted(size.Width, size.Height, tint.WithAlpha(255), shift, !grows) is not { } fitted) return false;
+        if (shown.Fitted(size.Width, size.Height, tint.WithAlpha(255), shift, canvas.PixelScale, !grows) is not { } fitted) return false;
         skia.SetMatrix(SKMatrix.Identity);
         skia.DrawImage(fitted, corner.X, corner.Y, drifts && !small ? Sampling.Linear : Sampling.Exact, paint);
         skia.SetMatrix(matrix);

@@ -16,6 +16,8 @@ public class Shape(ShapeStyle style) : Node
         set => Look(ref style, value);
     }
 
+    protected override SKRect DrawnArea => style.Bounds(OwnArea);
+
     protected override void Draw(Canvas canvas)
     {
         var size = Size;

@@ -144,6 +144,8 @@ public class TextField : Node, ITextTarget, IUpdates
         Look(ref caretShown, shown);
     }
 
+    protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, 0, LineHeight);
+
     protected override void Draw(Canvas canvas)
     {
         if (!IsFocused || !HasSelection) return;

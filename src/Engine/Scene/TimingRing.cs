@@ -11,6 +11,8 @@ public class TimingRing(SKColor ring, SKColor good, SKColor perfect) : EffectNod
 
     public float Thickness { get; init; } = 10;
 
+    protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, Thickness, Thickness);
+
     protected override void Draw(Canvas canvas)
     {
         var radius = Math.Min(Size.X, Size.Y) / 2;

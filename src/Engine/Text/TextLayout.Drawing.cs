@@ -90,7 +90,7 @@ public partial class TextLayout
         }
     }
 
-    SKRect InkBounds()
+    internal SKRect InkBounds()
     {
         var room = style.Size * 0.3f;
         foreach (var stroke in style.Strokes) room = Math.Max(room, stroke.Width / 2 + Math.Abs(stroke.Down) + 1);

@@ -25,6 +25,7 @@ public sealed partial class TextLayout : IDisposable
     readonly List<Line> lines = [];
     readonly float blockWidth;
     readonly float scale = 1;
+    readonly bool brokeWord;
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly KeptImage? kept;
 
@@ -48,7 +49,7 @@ public sealed partial class TextLayout : IDisposable
             PreferredWidth = BreakLines(float.PositiveInfinity, out _);
             blockWidth = PreferredWidth;
             if (fit == TextFit.Shrink) scale = FindScale(width, height);
-            if (fit == TextFit.Shrink || PreferredWidth > width) blockWidth = BreakLines(width / scale, out _);
+            if (fit == TextFit.Shrink || PreferredWidth > width) blockWidth = BreakLines(width / scale, out brokeWord);
             Width = blockWidth * scale;
             Height = lines.Count * LineHeight * scale;
             pieces = MakePieces(int.MaxValue);
@@ -85,6 +86,9 @@ public sealed partial class TextLayout : IDisposable
 
     /// <summary>False when some character is in none of the fonts: then a sign stands in its place.</summary>
     public bool HasAllCharacters => !glyphs.Exists(g => g is { Font: not null, Id: 0 });
+
+    /// <summary>True when a word was longer than a line, and goes on in the next.</summary>
+    public bool BrokeWord => brokeWord;
 
     /// <summary>1, or less when the text was made smaller to fit.</summary>
     public float Scale => scale;

@@ -17,6 +17,9 @@ public abstract class GalleryTest(Action<IServiceCollection>? services = null) :
     /// <summary>What lies behind windows; empty for plain paper.</summary>
     protected string Backdrop { get; set; } = "";
 
+    /// <summary>Parts of the lines of <see cref="WindowChecks"/> that are no fault in this picture.</summary>
+    protected List<string> Meant { get; } = [];
+
     /// <summary>Draws controls side by side.</summary>
     protected void Show(Node content, [CallerMemberName] string name = "")
     {
@@ -35,12 +38,14 @@ public abstract class GalleryTest(Action<IServiceCollection>? services = null) :
         Keep(name);
     }
 
-    /// <summary>Draws the scene as it is now.</summary>
+    /// <summary>Draws the scene as it is now, and makes the checks that all windows share.</summary>
     protected void Keep(string name, double after = 0.6)
     {
         Host.StepSeconds(after);
         using var picture = Host.Picture();
         Pictures.Keep(picture, $"gallery/{GetType().Name}/{name.ToLowerInvariant().Replace('_', '-')}");
+        var faults = WindowChecks.FaultsInAllLanguages(Game.Root, Localization).FindAll(fault => !Meant.Exists(fault.Contains));
+        if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
     }
 
     void LayBackdrop()

@@ -33,6 +33,11 @@ public sealed partial class ContentTests
     };
 
     [Fact]
+    public void Each_icon_is_found_by_its_own_name() => Assert.DoesNotContain(
+        Directory.EnumerateFiles(content.PathOf("pictures/icons"), "*.webp", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension),
+        name => catalogue.Find(name!) is null);
+
+    [Fact]
     public void Each_small_copy_is_kept_in_memory() =>
         Assert.Equal(catalogue.Addresses.Where(address => address.EndsWith("_lowres", StringComparison.Ordinal)).Order(), catalogue.Find("LowResSO")!.Source.Split(' ').Order());
 

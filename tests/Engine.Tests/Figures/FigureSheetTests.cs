@@ -42,6 +42,30 @@ public class FigureSheetTests(FigureKitFixture fixture) : IClassFixture<FigureKi
         }, kit.Icon);
 
     [Fact]
+    public void NoHatAndNoArmReachesFurtherThanIsDrawn()
+    {
+        using var surface = Images.NewSurface(160, 140);
+        using var pixels = surface.PeekPixels();
+        var view = SKMatrix.CreateScaleTranslation(.1f, .1f, 44, 44);
+        foreach (var id in Cast)
+        {
+            var figure = new FigureState(kit.Find(id)!);
+            foreach (var name in kit.Animations)
+            {
+                var run = figure.Play(name, mix: 0);
+                run.TrackTime = run.Duration * .45f;
+                figure.Update(0);
+                surface.Canvas.ResetMatrix();
+                surface.Canvas.Save();
+                surface.Canvas.ClipRect(view.MapRect(kit.Reach with { Bottom = 2000 }), SKClipOperation.Difference);
+                figure.Draw(surface.Canvas, view);
+                surface.Canvas.Restore();
+                Assert.False(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), $"{id} {name}");
+            }
+        }
+    }
+
+    [Fact]
     public void EveryAnimationOfTheCast()
     {
         string[] cast = [.. Cast];

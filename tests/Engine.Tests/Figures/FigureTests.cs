@@ -33,6 +33,22 @@ public sealed class FigureTests : IClassFixture<FigureKitFixture>, IDisposable
     }
 
     [Fact]
+    public void ATallHatIsWholeOnALivingFigureAndOnAStillOne()
+    {
+        figure.Data = figure.Data!.Kit.Find("bastian");
+        figure.AtBottom(0, 360, 510);
+        var cheer = figure.Play("cheer", mix: 0);
+        cheer.TrackTime = cheer.Duration * .45f;
+        var still = new Picture { Sprite = new Sprite("", figure.Data!.Picture(figure.Data.Kit.Stage, 510)) };
+        using (var pixels = SKBitmap.FromImage(still.Sprite!.Image)) Assert.All(pixels.Pixels[..pixels.Width], pixel => Assert.Equal(0, pixel.Alpha));
+        Assert.True(Drawn().Height > 510 * host.Game.PixelScale);
+
+        host.Game.Root.Add(still.AtBottomLeft(100, 0));
+        using var picture = host.Picture();
+        Pictures.Keep(picture, "figures/tall-hat");
+    }
+
+    [Fact]
     public void AtRestNothingIsDrawnAnew()
     {
         host.Step();

@@ -53,9 +53,7 @@ public sealed class LabelTests : IDisposable
         host.Game.Draw(surface.Canvas);
         var before = labels.ConvertAll(l => l.LaidOut());
 
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) host.Game.Draw(surface.Canvas);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, 1000);
+        Assert.Equal(0, Garbage.Of(() => host.Game.Draw(surface.Canvas)));
 
         labels[0].Text += "!";
         host.Game.Fonts.Language = "pl";

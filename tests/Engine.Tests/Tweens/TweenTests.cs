@@ -227,8 +227,6 @@ public sealed class TweenTests : IDisposable
     {
         for (var i = 0; i < 800; i++) player.Play(ValueTo(i, 1000));
         Step(0.01);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) Step(0.01);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Step(0.01)));
     }
 }

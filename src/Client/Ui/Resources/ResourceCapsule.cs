@@ -25,6 +25,7 @@ public sealed class ResourceCapsule : Row
         plusButton.Add(new Shape(plusDisc) { new Picture("plus-bold").AtCenter(0, 0, 24, 24) }.AtCenter(0, 0, 42, 42));
         Add(plusButton);
         Icon = icon;
+        OnPlus = null;
     }
 
     public string Icon

@@ -42,7 +42,7 @@ public sealed class RewardRays : Node, IUpdates
         if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
     }
 
-    protected override void OnEnabled() => Life.Start(async () =>
+    protected override void OnEnabled() => WhileActive.Start(async () =>
     {
         var (area, density) = (SKRect.Create(Size.X, Size.Y), Game.PixelScale);
         var painted = await Game.Background.Run(() => Images.Paint(area, density, canvas => PaintLight(canvas, area)));
@@ -52,6 +52,7 @@ public sealed class RewardRays : Node, IUpdates
             return;
         }
         light = painted;
+        Invalidate();
         _ = this.Play(this.FadeTo(1, Motion.Change.Seconds));
     });
 

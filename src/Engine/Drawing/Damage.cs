@@ -1,0 +1,56 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine;
+
+/// <summary>The parts of the window that must be drawn anew, as a few rectangles of whole pixels.</summary>
+sealed class Damage
+{
+    /// <summary>Each further one makes every drawing call a little slower.</summary>
+    const int MostAreas = 12;
+
+    readonly List<SKRectI> areas = [];
+
+    public IReadOnlyList<SKRectI> Areas => areas;
+
+    public void Clear() => areas.Clear();
+
+    public void Add(SKRectI area)
+    {
+        if (area.Width <= 0 || area.Height <= 0) return;
+        var (nearest, leastWaste) = (-1, long.MaxValue);
+        for (var i = 0; i < areas.Count; i++)
+        {
+            if (areas[i].Contains(area)) return;
+            var waste = Pixels(SKRectI.Union(areas[i], area)) - Pixels(areas[i]) - Pixels(area);
+            if (waste < leastWaste) (nearest, leastWaste) = (i, waste);
+        }
+        if (leastWaste > 0 && areas.Count < MostAreas)
+        {
+            areas.Add(area);
+            return;
+        }
+        var joined = SKRectI.Union(areas[nearest], area);
+        areas.RemoveAt(nearest);
+        Add(joined);
+    }
+
+    /// <summary>Makes one rectangle of them where little lies between: a plain clip is the fastest.</summary>
+    public void Simplify()
+    {
+        if (areas.Count < 2) return;
+        var (all, pixels) = (areas[0], 0L);
+        foreach (var area in areas) (all, pixels) = (SKRectI.Union(all, area), pixels + Pixels(area));
+        if (pixels < Pixels(all) * 0.7) return;
+        areas.Clear();
+        areas.Add(all);
+    }
+
+    public bool Touches(SKRectI area)
+    {
+        foreach (var damaged in areas)
+            if (damaged.IntersectsWith(area)) return true;
+        return false;
+    }
+
+    static long Pixels(SKRectI area) => (long)area.Width * area.Height;
+}

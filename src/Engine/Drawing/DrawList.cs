@@ -1,0 +1,144 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Velmorin.Engine;
+
+/// <summary>
+/// What a frame draws, from back to front. Compared with the last frame's list it tells which pixels have changed, so that only
+/// those are drawn: a still screen costs a walk through its tree, however much lies on it.
+/// </summary>
+sealed class DrawList(Action<Exception> onError) : IDisposable
+{
+    /// <summary>Smoothing and rounding to whole pixels reach this far.</summary>
+    const int Fringe = 2;
+
+    readonly Damage damage = new();
+    readonly SKRegion region = new();
+    readonly List<Node> clippers = [];
+    List<Entry> entries = [];
+    List<Entry> before = [];
+    bool isCovered;
+
+    /// <summary>One call of a node's drawing. <c>Clipper</c> is the nearest node that cuts it off, <c>Visible</c> what all of those leave.</summary>
+    internal record struct Entry(Node Node, bool IsOver, SKMatrix Matrix, SKSize Size, float Opacity, Node? Clipper, SKRect Visible)
+    {
+        public SKRectI Area;
+        public bool IsStillThere;
+
+        public readonly bool StandsLike(in Entry other) =>
+            Matrix == other.Matrix && Size == other.Size && Opacity == other.Opacity && Clipper == other.Clipper && Visible == other.Visible;
+    }
+
+    /// <summary>The pixels that the last <see cref="Draw"/> has drawn.</summary>
+    public IReadOnlyList<SKRectI> Drawn => damage.Areas;
+
+    public int Count => entries.Count;
+
+    public void Add(in Entry entry) => entries.Add(entry);
+
+    /// <summary>What comes next hides all that came before, or since a place in the list.</summary>
+    public void Cover(int? since)
+    {
+        entries.RemoveRange(since ?? 0, entries.Count - (since ?? 0));
+        isCovered |= since is null;
+    }
+
+    /// <param name="everything">False when the canvas still holds the last frame.</param>
+    public void Draw(Node root, Canvas canvas, SKRect viewport, bool everything)
+    {
+        (before, entries) = (entries, before);
+        isCovered = false;
+        root.List(this, 1, null, viewport);
+        damage.Clear();
+        var skia = canvas.Skia;
+        if (everything) damage.Add(skia.DeviceClipBounds);
+        Compare(SKRectI.Ceiling(viewport, true), everything);
+        before.Clear();
+        damage.Simplify();
+        if (damage.Areas.Count == 0) return;
+
+        var outside = skia.Save();
+        skia.ResetMatrix();
+        region.SetEmpty();
+        for (var i = 0; i < damage.Areas.Count; i++) region.Op(damage.Areas[i], SKRegionOperation.Union);
+        if (!everything) skia.ClipRegion(region);
+        if (everything || !isCovered) skia.Clear(SKColors.Black);
+        skia.ClipRect(viewport);
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
+            if (damage.Touches(entry.Area)) Draw(entry, canvas, outside + 1);
+        clippers.Clear();
+        skia.RestoreToCount(outside);
+    }
+
+    void Compare(SKRectI screen, bool everything)
+    {
+        var now = CollectionsMarshal.AsSpan(entries);
+        var last = CollectionsMarshal.AsSpan(before);
+        var (foremost, readsBehind) = (-1, false);
+        for (var i = 0; i < now.Length; i++)
+        {
+            ref var entry = ref now[i];
+            var node = entry.Node;
+            readsBehind |= node.ReadsBehind;
+            ref var place = ref entry.IsOver ? ref node.ListedOverAt : ref node.ListedAt;
+            // One that now lies before what it lay behind counts as gone and come anew.
+            var isSame = place > foremost && place < last.Length && last[place].Node == node && last[place].IsOver == entry.IsOver
+                && !everything && !node.LooksChanged && entry.StandsLike(last[place]);
+            if (isSame) (entry.Area, last[place].IsStillThere, foremost) = (last[place].Area, true, place);
+            else damage.Add(entry.Area = AreaOf(entry));
+            place = i;
+        }
+        foreach (ref readonly var entry in now) entry.Node.LooksChanged = false;
+        foreach (ref readonly var entry in last)
+            if (!entry.IsStillThere && !everything) damage.Add(entry.Area);
+        if (readsBehind && damage.Areas.Count > 0) damage.Add(screen);
+    }
+
+    SKRectI AreaOf(in Entry entry)
+    {
+        var area = entry.Visible;
+        try
+        {
+            if (entry.Node.KnownArea is { } own) area.Intersect(SKRect.Inflate(entry.Matrix.MapRect(own), Fringe, Fringe));
+        }
+        catch (Exception e)
+        {
+            onError(e);
+        }
+        return SKRectI.Ceiling(area, true);
+    }
+
+    /// <summary>A node that fails is missing from the picture; all others are there.</summary>
+    void Draw(in Entry entry, Canvas canvas, int unclipped)
+    {
+        ClipTo(entry.Clipper, canvas);
+        canvas.Skia.SetMatrix(entry.Matrix);
+        canvas.Alpha = entry.Opacity;
+        try
+        {
+            entry.Node.DrawItself(canvas, entry.IsOver);
+        }
+        catch (Exception e)
+        {
+            canvas.Skia.RestoreToCount(unclipped + clippers.Count);
+            onError(e);
+        }
+    }
+
+    /// <summary>Leaves and enters clips until the canvas is inside of this node's, and of those around it.</summary>
+    void ClipTo(Node? clipper, Canvas canvas)
+    {
+        var depth = clipper is null ? 0 : clippers.IndexOf(clipper) + 1;
+        if (clipper is not null && depth == 0)
+        {
+            ClipTo(clipper.OuterClipper, canvas);
+            canvas.Skia.Save();
+            clipper.ApplyClip(canvas);
+            clippers.Add(clipper);
+            return;
+        }
+        for (; clippers.Count > depth; clippers.RemoveAt(clippers.Count - 1)) canvas.Skia.Restore();
+    }
+
+    public void Dispose() => region.Dispose();
+}

@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Reflection;
+using SkiaSharp;
+
+namespace Velmorin.Engine;
+
+// How a node gets into the frame's DrawList.
+public partial class Node
+{
+    /// <summary>How far shadows, tags and dots may reach out of a container's child.</summary>
+    const float Overhang = 90;
+
+    static readonly ConcurrentDictionary<Type, Paints> paintsOfClass = new();
+
+    Paints paints;
+    float listedRadius;
+
+    internal bool LooksChanged;
+    internal int ListedAt = -1;
+    internal int ListedOverAt = -1;
+
+    enum Paints { NotAsked, Nothing, InItsArea, Anywhere }
+
+    /// <summary>True while its drawing reads the pixels behind it, which must then all be fresh.</summary>
+    internal virtual bool ReadsBehind => false;
+
+    internal SKRect? KnownArea => paints == Paints.InItsArea ? DrawnArea : null;
+
+    internal Node? OuterClipper { get; private set; }
+
+    /// <param name="group">Where the innermost fading or clipped node's children begin in the list: a cover hides nothing before that.</param>
+    internal void List(DrawList list, float above, Node? clipper, SKRect visible, bool clipChanged = false, int? group = null)
+    {
+        var opacity = above * alpha;
+        if (opacity < 0.002f) return;
+        RefreshPlace();
+        if (clip)
+        {
+            (OuterClipper, clipper) = (clipper, this);
+            visible.Intersect(drawMatrix.MapRect(OwnArea));
+            if (visible.Width <= 0 || visible.Height <= 0) return;
+            clipChanged |= listedRadius != clipRadius;
+            listedRadius = clipRadius;
+        }
+        LooksChanged |= clipChanged;
+        if (paints == Paints.NotAsked) paints = paintsOfClass.GetOrAdd(GetType(), HowItPaints);
+        if (paints != Paints.Nothing)
+        {
+            if (alpha >= 1 && !clip && CoversCanvas && world.IsIdentity) list.Cover(group);
+            list.Add(new(this, false, drawMatrix, new(size.X, size.Y), opacity, clipper, visible));
+        }
+        if (alpha < 1 || clip) group = list.Count;
+        // A container leaves out what lies beyond the visible part, so that a long list costs as much as a short one.
+        var near = this is Container ? NearPart(visible) : (SKRect?)null;
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (child.active && (near is not { } part || child.MayReach(part))) child.List(list, opacity, clipper, visible, clipChanged, group);
+        }
+        if (DrawsOver) list.Add(new(this, true, drawMatrix, new(size.X, size.Y), opacity, clipper, visible));
+    }
+
+    internal void DrawItself(Canvas canvas, bool over)
+    {
+        if (over) DrawOver(canvas);
+        else Draw(canvas);
+    }
+
+    internal void ApplyClip(Canvas canvas)
+    {
+        canvas.Skia.SetMatrix(drawMatrix);
+        if (clipRadius > 0) canvas.Skia.ClipRoundRect(canvas.Rounded(size.X, size.Y, clipRadius), SKClipOperation.Intersect, true);
+        else canvas.Skia.ClipRect(OwnArea, SKClipOperation.Intersect, Images.IsTurned(drawMatrix));
+    }
+
+    SKRect? NearPart(SKRect visible) => drawMatrix.TryInvert(out var back) ? SKRect.Inflate(back.MapRect(visible), Overhang, Overhang) : null;
+
+    bool MayReach(SKRect part)
+    {
+        if (floats || scale != Vector2.One || rotation != 0) return true;
+        var (left, top) = (position.X - sizeOffset.X * pivot.X, -position.Y - sizeOffset.Y * (1 - pivot.Y));
+        return left <= part.Right && left + sizeOffset.X >= part.Left && top <= part.Bottom && top + sizeOffset.Y >= part.Top;
+    }
+
+    /// <summary>An area holds only for the drawing of the class that names it: a class derived from that may draw further.</summary>
+    static Paints HowItPaints(Type type)
+    {
+        const BindingFlags Members = BindingFlags.Instance | BindingFlags.NonPublic;
+        var draws = type.GetMethod(nameof(Draw), Members, [typeof(Canvas)])!.DeclaringType!;
+        if (draws == typeof(Node)) return Paints.Nothing;
+        return draws.IsAssignableFrom(type.GetProperty(nameof(DrawnArea), Members)!.DeclaringType) ? Paints.InItsArea : Paints.Anywhere;
+    }
+}
