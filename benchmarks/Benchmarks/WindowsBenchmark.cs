@@ -77,6 +77,8 @@ static class WindowsBenchmark
             host.Game.DrawChanges(surface.Canvas);
             host.Game.EndFrame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            // Frames that draw nothing must not outrun what is painted aside.
+            if (times[i] < 1) Thread.Sleep(8);
         }
         return times;
     }

@@ -12,6 +12,9 @@ public class Figure : Node, IUpdates
     /// <summary>Movements look smooth at this rate, and six people leave the processor time for the rest.</summary>
     const double SecondsBetweenPictures = 1 / 30d;
 
+    /// <summary>Breathing moves less than a pixel in this time, and it is what people do most.</summary>
+    const double SecondsBetweenCalmPictures = 1 / 15d;
+
     FigurePicture? picture;
     bool mirrored;
     SKColor tint = SKColors.White;
@@ -99,7 +102,10 @@ public class Figure : Node, IUpdates
         Invalidate();
     }
 
-    bool IsDue => Game.Host.WorksInline || picture is { IsDrawing: false } && Game.Clocks.Real - lastPicture >= SecondsBetweenPictures - .004;
+    bool IsDue => Game.Host.WorksInline || picture is { IsDrawing: false } && Game.Clocks.Real - lastPicture >= Pause - .004;
+
+    /// <summary>Where frames are rare, as without focus, a calm figure takes only every other one.</summary>
+    double Pause => State!.IsCalm ? Math.Max(SecondsBetweenCalmPictures, 1.5 * Game.Clocks.RealStep) : SecondsBetweenPictures;
 
     protected override bool HasContentSize => true;
 

@@ -42,6 +42,9 @@ public sealed class FigureRun
     /// <summary>A gesture is made once, even in a loop: then the figure stands and breathes.</summary>
     internal bool Rests => Loop && !motion.Loops && TrackTime >= Duration;
 
+    /// <summary>Only breathing and blinking, with whatever face.</summary>
+    internal bool IsCalm => Rests || motion == rest;
+
     /// <summary>The time that the picture shows: a single pass stays at its end.</summary>
     internal float Moment(float time) => Loop ? time : Math.Min(time, Duration);
 

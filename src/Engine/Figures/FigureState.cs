@@ -125,6 +125,9 @@ public sealed class FigureState
         Version++;
     }
 
+    /// <summary>Nothing moves but the breath and the eyelids.</summary>
+    internal bool IsCalm => mix == 0 && Current is { IsCalm: true };
+
     /// <summary>Lets time pass. Ends of passes are told within the call, in their order.</summary>
     public void Update(float seconds)
     {

@@ -25,9 +25,10 @@ public sealed class PartsGallery : GalleryTest
             badge,
             new ScreenHead("Baskets and boxes", "Packed by people who mean well", explains: true).At(500, 30),
             round.At(1400, 30),
+            brave.At(1100, 640),
             new Column(40, Align.Start)
             {
-                new Row(26) { new TimerCapsule { Text = "Ends in 1d 14h" }, new CountPill("Left: 5"), CountPill.Bonus("+24%"), CountPill.Order("3"), quick, new CoreTypeFilter(), brave },
+                new Row(26) { new TimerCapsule { Text = "Ends in 1d 14h" }, new CountPill("Left: 5"), CountPill.Bonus("+24%"), CountPill.Order("3"), quick, new CoreTypeFilter() },
                 new Row(40)
                 {
                     new Column(8, Align.Center) { new Label(Texts.TooltipTitle, "Gold spins left"), five }.Padded(30).On(Shapes.DarkBox),

@@ -52,6 +52,15 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void A_capsule_without_a_plus_leaves_room_behind_its_amount()
+    {
+        var capsule = Put(new ResourceCapsule("i_resource_gold") { Amount = "999.99 trillion" });
+        var amount = capsule.Find("amount")!;
+        capsule.LayoutNow();
+        Assert.InRange(capsule.ToCanvas(capsule.Size).X - amount.ToCanvas(amount.Size).X, 20, 30);
+    }
+
+    [Fact]
     public void Errors_of_a_click_that_takes_its_time_are_not_lost()
     {
         ExpectError("too late");
