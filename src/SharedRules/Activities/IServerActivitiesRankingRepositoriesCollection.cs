@@ -15,3 +15,11 @@ public interface IServerActivitiesRankingRepositoriesCollection
     /// <summary>Counted from 1; <see cref="int.MaxValue"/> without a place.</summary>
     Task<int> GetPlaceInRanking(Guid activityGuid, int ratingId, Guid playerId, string serverName, string configsHash);
 }
+
+public static class ServerActivitiesRankingExtensions
+{
+    public static Task AddRankingValue(this IServerActivitiesRankingRepositoriesCollection rankings, VelmorinGameProfile profile,
+        Guid activityGuid, int ratingId, int value) =>
+        rankings.AddRankingValue(activityGuid, ratingId, profile._id, profile.Profile.PlayerName, profile.Profile.ProfileImage,
+            profile.PlayerRedeem, profile.ServerName, profile.Profile.IsQA, value, profile.ConfigsHash);
+}

@@ -23,4 +23,7 @@ public static class RulesMath
 
     public static ulong RoundToUInt64(decimal value) =>
         (ulong)Math.Clamp(Math.Round(value), ulong.MinValue, ulong.MaxValue);
+
+    /// <summary>A price as its sheet means it: to the cent.</summary>
+    public static decimal ToPrice(float value) => Math.Round((decimal)value, 2, MidpointRounding.AwayFromZero);
 }

@@ -33,9 +33,7 @@ public abstract partial class FeatureCommandProcessor
                 continue;
             }
             updates?.Add(new UpdateRatingData(guid, rating.Id));
-            await rules.Stores.ActivityRankings.AddRankingValue(guid, rating.Id, profile._id, profile.Profile.PlayerName,
-                profile.Profile.ProfileImage, profile.PlayerRedeem, profile.ServerName, profile.Profile.IsQA, rewardValue,
-                profile.ConfigsHash);
+            await rules.Stores.ActivityRankings.AddRankingValue(profile, guid, rating.Id, rewardValue);
         }
 
         (Guid, ServerActivitiesConfigData)? FindActivity(RatingRewardsConfigData rating)

@@ -6,7 +6,10 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public sealed class QuestProgressController
 {
-    const string MeasuredMark = "_total", LastDayQuest = "last_day_quest_total";
+    /// <summary>The type of quests that can be claimed once a day.</summary>
+    public const string LastDayQuest = "last_day_quest_total";
+
+    const string MeasuredMark = "_total";
 
     readonly RulesHost rules;
 

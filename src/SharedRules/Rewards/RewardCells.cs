@@ -11,6 +11,14 @@ public static class RewardCells
         row.Read(prefix + "reward_type", types =>
             RewardBase.CreateRewards(types, row.Text(prefix + "reward_id"), row.Text(prefix + "reward_value")));
 
+    /// <summary>The same, but empty cells are no reward.</summary>
+    public static List<RewardBase> RewardsOrNone(this SheetRow row, string prefix = "") =>
+        row.Rewards(prefix).FindAll(reward => reward.RewardType.Length > 0);
+
+    /// <summary>The same for sheets in which a reward without a type is a resource.</summary>
+    public static List<RewardBase> RewardsOrResource(this SheetRow row) => row.Read("reward_id", ids =>
+        RewardBase.CreateRewards(row.OptionalText("reward_type", RewardType.Resource), ids, row.Text("reward_value")));
+
     /// <summary>A cell of the form "type,id,value;type,id,value".</summary>
     public static List<RewardBase> RewardsLine(this SheetRow row, string column) => row.Read(column, RewardBase.ParseRewardsLine);
 

@@ -54,6 +54,8 @@ public static class LogUtil
     /// <summary>Writes a line as it stands, for the few that carry a tag of their own form.</summary>
     public static void LogLine(LogLevel level, string line) => Write(line, level, null);
 
+    public static void LogErrorLine(string line) => LogLine(LogLevel.Error, line);
+
     /// <summary>RRGGBBAA in upper-case hexadecimal digits.</summary>
     public static string ToHtmlStringRGBA(LogColor color) =>
         string.Concat(new[] { color.R, color.G, color.B, color.A }.Select(channel =>

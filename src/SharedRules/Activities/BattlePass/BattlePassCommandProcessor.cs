@@ -1,13 +1,68 @@
 namespace Velmorin.SharedRules;
 
-public sealed class BattlePassCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
+public sealed partial class BattlePassCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
     protected override void RegisterCommands()
     {
-        Register<StartActivitiesBattlePassesCommand>();
-        Register<ClaimBattlePassRewardsCommand>();
-        Register<BuyPremiumBattlePassCommand>();
-        Register<FinishActivitiesBattlePassesCommand>();
-        Register<SeenActivitiesBadge>();
+        Register<StartActivitiesBattlePassesCommand>(StartActivitiesBattlePasses);
+        Register<ClaimBattlePassRewardsCommand>(ClaimBattlePassRewards);
+        Register<BuyPremiumBattlePassCommand>(BuyPremiumBattlePass);
+        Register<FinishActivitiesBattlePassesCommand>(FinishActivitiesBattlePasses);
+        Register<SeenActivitiesBadge>(SeenBadge);
+    }
+
+    /// <summary>Whether the player has sent <see cref="SeenActivitiesBadge"/> with this key today.</summary>
+    public static bool IsBadgeSeen(VelmorinGameProfile profile, string key, DateTime now) =>
+        profile.Statistic.LastDayDailyQuest?.GetValueOrDefault(key) is { } seen && !DateTimeUtils.IsDayChanged(now, seen.ToDateTimeISOFormat());
+
+    void StartActivitiesBattlePasses(VelmorinGameProfile profile, StartActivitiesBattlePassesCommand cmd) =>
+        profile.ActivitiesData.BattlePasses.Start(cmd.Ids, cmd.ParentActivityGuid, "BattlePass", id => NewPass(profile, id));
+
+    BattlePassServerData NewPass(VelmorinGameProfile profile, string id)
+    {
+        var config = Rules.Config<BattlePassConfigProvider>(profile).battlePasses[id];
+        var skin = GetSpecificRewardForNewBP(profile, Rules.Config<Constants>(profile), id);
+        (profile.ActivitiesData.BattlePassMetaServerData ??= new()).LastSpecificReward[id] = skin;
+        if (config.reset_value_on_start) BattlePassProgressHelper.TrySetValue(profile, config.battle_pass_value, 0);
+        if (skin.Length > 0 && !profile.Statistic.SeenSkins.Contains(skin)) profile.Statistic.SeenSkins.Add(skin);
+        return new BattlePassServerData { Id = id, OverrideRewardId = skin };
+    }
+
+    void ClaimBattlePassRewards(VelmorinGameProfile profile, ClaimBattlePassRewardsCommand cmd)
+    {
+        var rewards = GetBattlePassRewards(profile, Rules.Config<BattlePassConfigProvider>(profile),
+            Rules.Config<BattlePassStepsConfigProvider>(profile), cmd.Id, out var lastClaimedStep);
+        profile.ActivitiesData.BattlePasses[cmd.Id].LastClaimedStep = lastClaimedStep;
+        Rules.RewardsApplier.ApplyRewards(profile, rewards, cmd);
+    }
+
+    /// <summary>Everything that can fail comes before the money is taken.</summary>
+    void BuyPremiumBattlePass(VelmorinGameProfile profile, BuyPremiumBattlePassCommand cmd)
+    {
+        var passes = Rules.Config<BattlePassConfigProvider>(profile);
+        var rewards = GetBattlePassRewardsForPremium(profile, passes, Rules.Config<BattlePassStepsConfigProvider>(profile), cmd.Id);
+        var (config, record) = (passes.battlePasses[cmd.Id], profile.ActivitiesData.BattlePasses[cmd.Id]);
+        if (record.IsPremium)
+        {
+            LogUtil.LogError(this, $"BattlePass with ID {cmd.Id} is already premium.");
+            return;
+        }
+        var money = profile.GetResourceCount(ResourcesUtils.Real, Rules);
+        if (config.price_value > money || !profile.TrySpendResource(ResourcesUtils.Real, (ulong)config.DecimalPrice, Rules, cmd))
+        {
+            LogUtil.LogError(this, FormattableString.Invariant(
+                $"Not enough resources to buy premium battle pass. Required: {config.price_value}, Available: {money}"));
+            return;
+        }
+        record.IsPremium = true;
+        Rules.RewardsApplier.ApplyRewards(profile, rewards, cmd);
+    }
+
+    static void FinishActivitiesBattlePasses(VelmorinGameProfile profile, FinishActivitiesBattlePassesCommand cmd) =>
+        profile.ActivitiesData.BattlePasses.Finish(cmd.Ids);
+
+    void SeenBadge(VelmorinGameProfile profile, SeenActivitiesBadge cmd)
+    {
+        if (!IsBadgeSeen(profile, cmd.Key, Rules.Clock.UtcNow)) (profile.Statistic.LastDayDailyQuest ??= new())[cmd.Key] = cmd.ClientUtcDateTime;
     }
 }
