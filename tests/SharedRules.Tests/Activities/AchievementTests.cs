@@ -1,0 +1,33 @@
+namespace Velmorin.SharedRules.Tests;
+
+public sealed class AchievementTests
+{
+    static readonly ConfigService Content = TestContent.With(
+        ActivitySheets.Table<AchievementsConfigProvider>(
+            "id=5 quest_type=reach_rank_total quest_value=10*x modulation= visual_group= reward_id=gems reward_value=1", "", "id=6 reward_value=10"),
+        ActivitySheets.Table<PlayerAchievementsConfigProvider>("id=all binary_unlock_type= binary_unlock_value= binary_unlock_modulation=",
+            "", "id=few binary_unlock_type=reach_rank_total binary_unlock_value=20"));
+
+    [Theory]
+    [InlineData(new[] { 5, 6 }, 11, null)]
+    [InlineData(new[] { 5, 5, 6 }, 1, "[AchievementsCommandProcessor] Quest 5 is not completed")]
+    [InlineData(new[] { 5, 99, 6 }, 1, "[AchievementsCommandProcessor] Quest 99 is not in Config")]
+    public void A_claim_raises_the_goal_and_ends_at_the_first_that_is_not_reached(int[] ids, ulong gems, string? refusal)
+    {
+        var run = Player().Run(new AchievementsClaimDataCommand { Ids = [.. ids] }).AssertEqual();
+
+        Assert.Equal((2, gems), (AchievementsCommandProcessor.GetLevel(run.Profile, 5), run.Profile.GetResourceCount("gems", run.Rules)));
+        Assert.Equal(refusal, run.Log.SingleOrDefault());
+    }
+
+    [Fact]
+    public void Marks_that_are_not_earned_are_passed_over()
+    {
+        var run = Player().Run(new PlayerAchievementsUnlockCommand { Ids = ["few", "none", "all", "all"] }).AssertEqual();
+
+        Assert.Equal(["all"], run.Profile.PlayerAchievementsData!.Unlocked.Keys);
+        Assert.Equal(2, run.Log.Count);
+    }
+
+    static DualRun Player() => new(profile => profile.Profile.PlayerRank = 12, content: Content);
+}
