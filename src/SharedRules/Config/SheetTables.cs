@@ -13,6 +13,9 @@ public static class SheetTables
     public static OrderedDictionary<int, T> ByNumber<T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column = "id") =>
         ToTable(rows, column, row => row.Int(column), read);
 
+    public static OrderedDictionary<ulong, T> ByUInt64<T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column) =>
+        ToTable(rows, column, row => row.UInt64(column), read);
+
     public static OrderedDictionary<TKey, T> ByEnum<TKey, T>(this IEnumerable<SheetRow> rows, Func<SheetRow, T> read, string column)
         where TKey : struct, Enum => ToTable(rows, column, row => row.Enum<TKey>(column), read);
 

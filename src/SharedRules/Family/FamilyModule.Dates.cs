@@ -104,14 +104,8 @@ public sealed partial class FamilyModule
         unlock.ToQuest().IsUnlocked(profile, rules.QuestProgressController);
 
     /// <param name="slotOffset">How many slots earlier dates of the same command may take.</param>
-    public bool HasAvailableAmbassadorSlot(VelmorinGameProfile profile, int slotOffset = 0)
-    {
-        if (!IsAmbassadorFromDateUnlocked(profile)) return false;
-        var open = rules.Config<VillageConfigDataProvider>(profile).buildings.GetValueOrDefault(VillageBuildingType.Embassy)
-            ?.GetOpenEmbassySlots(profile.Profile.PlayerRank) ?? 0;
-        return slotOffset < Enumerable.Range(0, open).Count(id =>
-            profile.Village.VillageEmbassySlots.Find(slot => slot.SlotId == id) is not { Ids.Count: > 0 });
-    }
+    public bool HasAvailableAmbassadorSlot(VelmorinGameProfile profile, int slotOffset = 0) =>
+        IsAmbassadorFromDateUnlocked(profile) && slotOffset < VillageCommandProcessor.GetFreeSlotIds(profile, rules).Count();
 
     public ulong GetSingleDatePrice(VelmorinGameProfile profile, DateTime time)
     {

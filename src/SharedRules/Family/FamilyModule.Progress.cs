@@ -70,17 +70,22 @@ public sealed partial class FamilyModule
     /// <summary>What all members together have more than ever before counts for quests, and with a new member for leaderboards.</summary>
     internal void RaiseRecords(VelmorinGameProfile profile, CommandDataBase cmd, bool reportRatings)
     {
-        Raise(GetTotalIntimacy(profile), ref profile.Statistic.MaxIntimacyFamily, QuestProgressTypes.FamilyIncreaseIntimacy, "intimacy");
-        Raise(GetTotalBlessingPower(profile), ref profile.Statistic.MaxBlessingFamily, QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
+        RaiseIntimacyRecord(profile, cmd, reportRatings);
+        RaiseRecord(profile, GetTotalBlessingPower(profile), ref profile.Statistic.MaxBlessingFamily, QuestProgressTypes.FamilyIncreaseBlessing,
+            reportRatings ? "blessing" : null, cmd);
+    }
 
-        void Raise(decimal total, ref ulong record, string questType, string ratingId)
-        {
-            if ((ulong)total <= record) return;
-            var gain = (ulong)total - record;
-            record = (ulong)total;
-            profile.QuestsData.AddQuestProgressByType(questType, gain);
-            if (reportRatings) profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, cmd);
-        }
+    internal void RaiseIntimacyRecord(VelmorinGameProfile profile, CommandDataBase cmd, bool reportRatings) =>
+        RaiseRecord(profile, GetTotalIntimacy(profile), ref profile.Statistic.MaxIntimacyFamily, QuestProgressTypes.FamilyIncreaseIntimacy,
+            reportRatings ? "intimacy" : null, cmd);
+
+    void RaiseRecord(VelmorinGameProfile profile, decimal total, ref ulong record, string questType, string? ratingId, CommandDataBase cmd)
+    {
+        if ((ulong)total <= record) return;
+        var gain = (ulong)total - record;
+        record = (ulong)total;
+        profile.QuestsData.AddQuestProgressByType(questType, gain);
+        if (ratingId is not null) profile.ReportRating(RatingProgressType.custom, ratingId, gain, rules, cmd);
     }
 
     internal void UpgradeBlessingSkill(VelmorinGameProfile profile, FamilyUpgradeBlessingSkillCommand cmd)

@@ -9,7 +9,8 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public sealed partial class FamilyModule
 {
-    const string FamilyBuffName = "Family", GiftsBuffName = RewardsApplier.GiftsBuffName, SkinsBuffName = "Skins", RoamingBuffName = "Roaming";
+    const string FamilyBuffName = "Family", GiftsBuffName = RewardsApplier.GiftsBuffName, SkinsBuffName = "Skins";
+    const string RoamingBuffName = RoamingCommandProcessor.RoamingFixedIntimacyBonus;
 
     readonly RulesHost rules;
 

@@ -19,7 +19,8 @@ public sealed partial class FellowModule
         power.RegisterBuffs("Skills", SkillsPowerBaseMultBuff, SkillsPowerAdditionBuff, SkillsPowerFinalMultBuff);
         power.RegisterBuffs("Awaken", AwakenPowerBaseMultBuff, AwakenPowerAdditionBuff);
         power.RegisterBuffs("Stella", StellaPowerBaseMultBuff, StellaPowerAdditionBuff, StellaPowerFinalMultBuff);
-        power.RegisterBuffs("Roaming", additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault("Roaming"));
+        power.RegisterBuffs(RoamingCommandProcessor.FeatureName,
+            additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault(RoamingCommandProcessor.FeatureName));
         power.RegisterBuffs(ResourcesBuffName, additionBuff: (_, fellow) => fellow.FixedPowerBonus.GetValueOrDefault(ResourcesBuffName));
 
         rules.VillageBuildingBuffCalculator.RegisterBuffs("Fellow",

@@ -11,6 +11,9 @@ public sealed class MathFunctions : IConfigDataProvider
 
     public override string SheetName => "MathFunctions";
 
+    /// <summary>The value of the function of this name.</summary>
+    public double Evaluate(string name, double x) => functions[name].Evaluate(x, this);
+
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         functions = [];

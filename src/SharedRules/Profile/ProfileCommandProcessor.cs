@@ -21,16 +21,8 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         TimeBeforeCanClaimDailyRewardSeconds(profile, rules) < 1;
 
     /// <summary>0 when the reward waits; it does again at the same time every day.</summary>
-    public static int TimeBeforeCanClaimDailyRewardSeconds(VelmorinGameProfile profile, RulesHost rules)
-    {
-        var now = rules.Clock.UtcNow;
-        var timeOfDay = rules.Config<Constants>(profile).RefreshDailyProfile_reward;
-        var reset = now.Date.AddHours(timeOfDay.Hour).AddMinutes(timeOfDay.Minute);
-        if (now < reset) reset = reset.AddDays(-1);
-        return profile.Profile.LastClaimedDailyProfileReward.ToDateTimeISOFormat() < reset
-            ? 0
-            : (int)(reset.AddDays(1) - now).TotalSeconds;
-    }
+    public static int TimeBeforeCanClaimDailyRewardSeconds(VelmorinGameProfile profile, RulesHost rules) =>
+        DailyReset.SecondsUntilNextClaim(rules.Config<Constants>(profile), profile.Profile.LastClaimedDailyProfileReward, rules.Clock.UtcNow);
 
     public static bool CanUpgradeProfile(VelmorinGameProfile profile, RulesHost rules)
     {
@@ -149,6 +141,7 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         }
     }
 
-    static ProfileConfigData RankOf(VelmorinGameProfile profile, RulesHost rules) =>
+    /// <summary>The row of the player's rank.</summary>
+    public static ProfileConfigData RankOf(VelmorinGameProfile profile, RulesHost rules) =>
         rules.Config<ProfileConfigsProvider>(profile).profileLevels[profile.Profile.PlayerRank];
 }

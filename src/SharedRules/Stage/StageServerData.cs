@@ -17,6 +17,11 @@ public sealed class StageServerData
     public int goldBoostCount;
     public int specialResourceBoostCount;
     public int stageMovementBonusCount;
+
+    /// <summary>In this stage: 0 to 20.</summary>
+    public ulong MovesMade => StageCommandProcessor.GetStepOnTheStage(inner_id, step);
+
+    public bool IsAtNegotiation => StageCommandProcessor.IsNegotiateStep(inner_id, step);
 }
 
 public sealed class StageRandomEventServerData

@@ -50,7 +50,7 @@ public sealed partial class GoldCalculator
     /// <summary>Who still learns earns a part, one more with each step.</summary>
     ulong GetAmbassadorIncome(VelmorinGameProfile profile, AmbassadorServerData ambassador)
     {
-        if (profile.Village.VillageEmbassySlots.Find(slot => slot.Ids.Contains(ambassador.Id)) is not { } slot)
+        if (profile.Village.FindSlotOf(ambassador.Id) is not { } slot)
         {
             return (ulong)rules.AmbassadorBuffCalculator.Evaluate(profile, ambassador, ambassador.Earnings);
         }

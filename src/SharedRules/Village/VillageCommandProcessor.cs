@@ -1,6 +1,6 @@
 namespace Velmorin.SharedRules;
 
-/// <summary>What the player does in the village. This file: buildings; beside it: gold.</summary>
+/// <summary>What the player does in the village. This file: buildings; beside it: gold, and the embassy.</summary>
 public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
     /// <summary>Stands for the partner of an ambassador who found none.</summary>
@@ -26,15 +26,15 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
         Register<LevelUpVillageBuildingCommand>(UpgradeVillageBuilding);
         Register<HireVillageBuildingCommand>(HireVillageBuilding);
         Register<SetFellowsVillageBuildingCommand>(SetFellowsVillageBuilding);
-        Register<AddAmbassadorsCommand>();
-        Register<EducateAmbassadorsCommand>();
-        Register<RestoreEnergyCommand>();
-        Register<RemoveAllAmbassadorsCommand>();
-        Register<ChangeAmbassadorNameCommand>();
+        Register<AddAmbassadorsCommand>(AddAmbassadors);
+        Register<EducateAmbassadorsCommand>(EducateAmbassadors);
+        Register<RestoreEnergyCommand>(RestoreEnergy);
+        Register<RemoveAllAmbassadorsCommand>(RemoveAllAmbassadors);
+        Register<ChangeAmbassadorNameCommand>(ChangeAmbassadorName);
         Register<ApplyOfflineRewardsCommand>(ApplyOfflineRewards);
         Register<ProduceGoldCommand>(ProduceGold);
-        Register<MakeAmbassadorsPairCommand>();
-        Register<MakeAmbassadorsNoPairCommand>();
+        Register<MakeAmbassadorsPairCommand>(MakeAmbassadorsPair);
+        Register<MakeAmbassadorsNoPairCommand>(MakeAmbassadorsNoPair);
         Register<CollectResourceFromFarmCommand>(CollectResourceFromFarm);
     }
 
@@ -46,10 +46,11 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             : config.max_level;
 
     /// <summary>The price of the next employees together.</summary>
+    /// <param name="limit">The sum ends as soon as it is above this.</param>
     public static ulong GetPriceToHire(VillageBuildingConfigData config, VillageBuildingServerData building,
-        MathFunctions mathFunctions, int count) =>
+        MathFunctions mathFunctions, int count, ulong limit = ulong.MaxValue) =>
         StepPrices.Sum(building.employeeCount, count,
-            employee => RulesMath.ToUInt64(config.EmployeeCost(mathFunctions).Evaluate(employee)));
+            employee => RulesMath.ToUInt64(config.EmployeeCost(mathFunctions).Evaluate(employee)), limit);
 
     void AddVillageBuilding(VelmorinGameProfile profile, AddVillageBuildingCommand cmd)
     {
@@ -59,7 +60,11 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
             LogUtil.LogError(this, $"{cmd.VillageBuildingType} is already built");
             return;
         }
-        if (config.build_price != 0) profile.SpendResource(ResourcesUtils.Gold, config.build_price, Rules, cmd);
+        if (!profile.TrySpendResource(ResourcesUtils.Gold, config.build_price, Rules, cmd))
+        {
+            LogUtil.LogError(this, $"Player doesn't have enough gold to build {cmd.VillageBuildingType}");
+            return;
+        }
         profile.Village.Buildings.Add(new() { VillageBuildingType = cmd.VillageBuildingType, level = 1, employeeCount = 1 });
         RefreshIncome(profile, cmd);
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, 1);
@@ -86,15 +91,17 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
     {
         var building = BuildingOf(profile, cmd.VillageBuildingType);
         var config = ConfigOf(profile, cmd.VillageBuildingType);
-        if (cmd.Count < 1 || cmd.Count > config.GetMaxEmployeesCount(building.level))
+
+        // The room is the window's matter. Farm and embassy hire nobody, and have no price that would end a huge count.
+        if (cmd.Count < 1 || cmd.Count > int.MaxValue - building.employeeCount || !cmd.VillageBuildingType.HasEmployeeIncome())
         {
             LogUtil.LogError(this, $"Can't hire {cmd.Count} employees for building {cmd.VillageBuildingType}");
             return;
         }
-        var price = GetPriceToHire(config, building, Rules.Config<MathFunctions>(profile), cmd.Count);
+        var gold = profile.GetResourceCount(ResourcesUtils.Gold, Rules);
+        var price = GetPriceToHire(config, building, Rules.Config<MathFunctions>(profile), cmd.Count, limit: gold);
         if (!profile.TrySpendResource(ResourcesUtils.Gold, price, Rules, cmd))
         {
-            var gold = profile.GetResourceCount(ResourcesUtils.Gold, Rules);
             var message = $"[HireVillageBuilding] Player doesn't have enough gold to hire {cmd.Count} employees for building " +
                 $"{cmd.VillageBuildingType}profile.GetResourceCount(ResourcesUtils.Gold) < price ({gold} < {price})";
             LogUtil.LogError(this, message);

@@ -22,6 +22,14 @@ public sealed class VillageServerData
 
     public VillageBuildingServerData? FindBuilding(VillageBuildingType type) =>
         Buildings.Find(building => building.VillageBuildingType == type);
+
+    public AmbassadorServerData? FindAmbassador(int id) => Ambassadors.Find(ambassador => ambassador.Id == id);
+
+    /// <summary>Null for a slot that was never filled.</summary>
+    public VillageEmbassySlotServerData? FindSlot(int slotId) => VillageEmbassySlots.Find(slot => slot.SlotId == slotId);
+
+    /// <summary>Where an ambassador learns; null for a graduate.</summary>
+    public VillageEmbassySlotServerData? FindSlotOf(int ambassadorId) => VillageEmbassySlots.Find(slot => slot.Ids.Contains(ambassadorId));
 }
 
 public sealed class VillageBuildingServerData
@@ -83,6 +91,9 @@ public sealed class AmbassadorServerData
 
     /// <summary>What the first earnings were made of, for display.</summary>
     public SortedTextMap<decimal> IncreasingEarningData = new();
+
+    /// <summary>Has a partner, or will stay without one.</summary>
+    public bool IsSettled => !string.IsNullOrEmpty(PairInfo);
 
     public bool IsFemale => Portrait.Contains("female", StringComparison.Ordinal);
 

@@ -12,8 +12,7 @@ sealed partial class FirstDayPlayer
     /// <summary>How long people need for what they do, in times of somebody who never pauses.</summary>
     const double Pace = 1.3;
 
-    readonly DualRun run = new();
-    readonly System.Random random = new(1);
+    readonly DualRun run = new(stores: new() { PvP = new FixedOpponent(100, 100, 1_000_000_000) });
     double now, away;
     ulong paidSeconds;
 

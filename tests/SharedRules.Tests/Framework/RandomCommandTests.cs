@@ -37,11 +37,11 @@ public sealed class RandomCommandTests
     static void Play(int seed, int compareEvery, Action<RulesHost>? changeClient = null)
     {
         var random = new System.Random(seed);
-        var run = RichPlayer();
+        var parts = RandomPlayPart.CreateAll();
+        var run = RichPlayer(parts.Aggregate(new RulesStores(), (stores, part) => part.AddStores(stores)));
         changeClient?.Invoke(run.Rules);
         var types = run.Rules.CommandTypes.All.OrderBy(type => type.Name, StringComparer.Ordinal).ToArray();
         var anyId = Ids();
-        var parts = RandomPlayPart.CreateAll();
         foreach (var part in parts) part.Prepare(run);
         for (var i = 1; i <= Commands; i++)
         {
@@ -104,7 +104,7 @@ public sealed class RandomCommandTests
     };
 
     /// <summary>Has much of everything but what grows by itself.</summary>
-    static DualRun RichPlayer()
+    static DualRun RichPlayer(RulesStores stores)
     {
         var run = new DualRun(profile =>
         {
@@ -112,7 +112,7 @@ public sealed class RandomCommandTests
             profile.AddFellow(new() { Id = "tamsin", Level = 1 });
             profile.AddFellow(new() { Id = "kofi", Level = 1 });
             profile.AddFamily(new() { Id = "amara" });
-        });
+        }, stores);
         string[] ids =
         [
             .. TestContent.Sheets.GetConfigDataProvider<ResourcesConfigProvider>().resources.Values.Where(resource => resource.restore_time == 0).Select(resource => resource.id),

@@ -26,6 +26,9 @@ public abstract class RandomPlayPart
         .Select(type => (RandomPlayPart)Activator.CreateInstance(type)!)
         .ToList();
 
+    /// <summary>What the server answers, for both sides.</summary>
+    public virtual RulesStores AddStores(RulesStores stores) => stores;
+
     /// <summary>Once, before the first command. The player is of rank 12 and rich.</summary>
     public virtual void Prepare(DualRun run)
     {

@@ -38,6 +38,17 @@ public sealed class VillageBuildingsTests
     }
 
     [Fact]
+    public void The_room_of_a_building_does_not_limit_a_hire()
+    {
+        var run = Village().Give("gold", 1_000_000_000_000);
+        var room = run.Rules.Config<VillageConfigDataProvider>(run.Profile).buildings[Store].GetMaxEmployeesCount(1);
+
+        run.Run(Hire(room + 1)).AssertEqual();
+
+        Assert.Equal(room + 2, run.Profile.Village.Buildings[1].employeeCount);
+    }
+
+    [Fact]
     public void A_level_multiplies_what_the_employees_earn()
     {
         var store = new VillageBuildingConfigData { villageBuildingType = Store, employee_income = [10], income_multiplier = [1, 3] };
@@ -62,7 +73,7 @@ public sealed class VillageBuildingsTests
     public static TheoryData<ICommandData, string> Refusals => new()
     {
         { Build(Store), "already built" },
-        { Build(VillageBuildingType.Casino), "the balance is 940" },
+        { Build(VillageBuildingType.Casino), "doesn't have enough gold to build Casino" },
         { Build((VillageBuildingType)99), "99" },
         { LevelUp(VillageBuildingType.Market), "no building Market" },
         { LevelUp(Store), "" },
@@ -70,6 +81,8 @@ public sealed class VillageBuildingsTests
         { Hire(0), "Can't hire 0" },
         { Hire(-5), "Can't hire -5" },
         { Hire(int.MaxValue), "Can't hire 2147483647" },
+        { Hire(2_000_000_000), "doesn't have enough gold to hire 2000000000" },
+        { Hire(2_000_000_000, VillageBuildingType.Embassy), "Can't hire 2000000000" },
         { Hire(10), "doesn't have enough gold to hire 10 employees for building RentalStoreprofile.GetResourceCount(ResourcesUtils.Gold) < price (940 < " },
         { Hire(1, VillageBuildingType.Market), "no building Market" },
         { Assign(Store, "tamsin", "amara"), "Player doesn't have fellow amara" },

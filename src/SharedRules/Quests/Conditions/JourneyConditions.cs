@@ -15,9 +15,5 @@ static class JourneyConditions
         types.Count("pvp_upgrade_counter_total", condition => condition.Profile.PvPData.CounterLevel);
     }
 
-    static ulong CurrentStep(Condition condition)
-    {
-        var stage = condition.Profile.Stage;
-        return StageCommandProcessor.GetStageGlobalStepWithNegotiate(stage.stage_num, stage.inner_id, stage.step);
-    }
+    static ulong CurrentStep(Condition condition) => StageCommandProcessor.GetStageGlobalStepWithNegotiate(condition.Profile);
 }

@@ -1,0 +1,11 @@
+namespace Velmorin.SharedRules.Tests;
+
+sealed class RoamingInRandomPlay : RandomPlayPart
+{
+    public override void Prepare(DualRun run) => run.Give(ResourcesUtils.RoamingEnergy, 1000);
+
+    public override void Aim(CommandDataBase command, DualRun run, System.Random random)
+    {
+        if (command is RoamingBuyDrinkCommand drink) (drink.FellowId, drink.Bounds) = (random.Pick("rafe", "bram", "yuna"), random.Next(1, 4));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Velmorin.SharedRules.Tests;
+
+sealed class StageInRandomPlay : RandomPlayPart
+{
+    public override void Aim(CommandDataBase command, DualRun run, System.Random random)
+    {
+        var waiting = run.Profile.Stage.unhandledRandomEvents.FirstOrDefault()?.id ?? "";
+        switch (command)
+        {
+            case MakeRandomEventDecisionCommand answer:
+                (answer.Id, answer.Choice) = (waiting, random.Pick("1", "2"));
+                break;
+            case StageApplyRewardEventCommand gift:
+                gift.Id = waiting;
+                break;
+            case StageEventSelectFellowsCommand team:
+                (team.Id, team.SelectedFellowIds) = (waiting, [random.Pick("tamsin", "kofi")]);
+                break;
+            case StageGoToStageCommand_TESTS jump:
+                // The first stages, where the player's gold and power suffice.
+                jump.Number_TEST = (ulong)random.Next(1, 3);
+                break;
+        }
+    }
+}
