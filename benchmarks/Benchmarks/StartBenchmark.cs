@@ -3,34 +3,46 @@ using Velmorin.Client.Start;
 
 namespace Velmorin.Benchmarks;
 
-/// <summary>From the start of the process to the first frame in a real window, so it comes before all others. Needs a display.</summary>
+/// <summary>
+/// The program itself in a real window, on a new data folder. It counts from the start of the process, so it comes before all
+/// others. Needs a display.
+/// </summary>
 static class StartBenchmark
 {
     public static void Run()
     {
-        using var host = Open();
-        if (host is null) return;
-        FirstScreen.Show(host.Game, new PlayerPrefsWrapper(new MemoryStore()));
-        host.Game.Root.Life.Start(async () =>
-        {
-            await host.Game.Frame.End();
-            var taken = DateTime.Now - Process.GetCurrentProcess().StartTime;
-            Console.WriteLine(FormattableString.Invariant($"  first frame after {taken.TotalSeconds:0.00} s of 0.70"));
-            host.Quit();
-        });
-        host.Run();
-    }
-
-    static DesktopHost? Open()
-    {
+        var folder = Directory.CreateTempSubdirectory("start");
         try
         {
-            return new DesktopHost(new DesktopOptions("Velmorin"));
+            DesktopGame.Play(new Arguments(Data: folder.FullName), (host, entry) => host.Game.Root.Life.Start(() => Play(host, entry)));
         }
         catch (NoDisplayException e)
         {
             Console.WriteLine($"  {e.Message}");
-            return null;
         }
+        folder.Delete(recursive: true);
+    }
+
+    static async Task Play(DesktopHost host, GameEntryPoint entry)
+    {
+        const string start = "LoadingScreenUIWindow/startGameButton";
+        var (game, began) = (host.Game, Process.GetCurrentProcess().StartTime);
+        await game.Frame.End();
+        Tell("the title's first frame", "of 0.60");
+        await game.Frame.Until(() => game.Root.Find(start) is not null || entry.Loader.Overlay.Active);
+        await game.Frame.End();
+        Tell("the start button", "");
+
+        // As long as a quick player takes to find it.
+        await game.Frame.Delay(1, Clock.Real);
+        began = DateTime.Now;
+        (game.Root.Find(start) as UIButton)?.Click();
+        await game.Frame.Until(() => entry.Loader.IsGameStarted || entry.Loader.Overlay.Active);
+        await game.Frame.End();
+        Tell(entry.Loader.IsGameStarted ? "from pressing it, the first screen" : "AN ERROR", "of 1.00");
+        host.Quit();
+
+        void Tell(string what, string target) =>
+            Console.WriteLine(FormattableString.Invariant($"  {what} after {(DateTime.Now - began).TotalSeconds:0.00} s {target}"));
     }
 }

@@ -1,37 +1,21 @@
 using System.Globalization;
-using Microsoft.Extensions.Logging;
 using Velmorin;
-using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
 using Velmorin.Engine;
-using Velmorin.PortalSdk.Platform;
-using Velmorin.SharedRules;
+using Velmorin.LocalServer;
 
 const int BadArguments = 2;
 const int NoDisplay = 3;
 const int NoContent = 4;
+const int NoDataFolder = 5;
 
 // One culture for everything that is written and compared; texts for the player come from the game's own languages.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-Output output;
-switch (args)
-{
-    case []: output = Output.Auto; break;
-    case ["--output", "auto"]: output = Output.Auto; break;
-    case ["--output", "gpu"]: output = Output.Gpu; break;
-    case ["--output", "cpu"]: output = Output.Processor; break;
-    default: return Fail("Usage: Velmorin [--output auto|gpu|cpu]", BadArguments);
-}
-
-var logs = new ConsoleLog();
-using var log = LogUtil.WriteTo(new SecretBlankingLogger(logs));
+if (Arguments.Read(args) is not { } arguments) return Fail(Arguments.Usage, BadArguments);
 try
 {
-    using var settings = new FileStore(Path.Combine(Device.Current("Velmorin").DataFolder, "settings.json"), logs);
-    using var host = new DesktopHost(new DesktopOptions("Velmorin") { Output = output, Logs = logs });
-    FirstScreen.Show(host.Game, new PlayerPrefsWrapper(settings));
-    host.Run();
+    DesktopGame.Play(arguments);
     return 0;
 }
 catch (NoDisplayException e)
@@ -41,6 +25,10 @@ catch (NoDisplayException e)
 catch (DirectoryNotFoundException e)
 {
     return Fail(e.Message, NoContent);
+}
+catch (Exception e) when (e is DataFolderException or ServerStartException)
+{
+    return Fail(e.Message, NoDataFolder);
 }
 
 static int Fail(string why, int code)

@@ -11,6 +11,9 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
 {
     static readonly SKColor behindPortrait = new(0x7C, 0xC7, 0xC4);
 
+    /// <summary>Here, and not in the middle of the frame that first draws a picture.</summary>
+    public bool DecodesAtOnce { get; init; } = true;
+
     public Sprite Read(CatalogueEntry entry)
     {
         var words = entry.Source.Split(' ');
@@ -44,9 +47,9 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     SKImage? File(string file)
     {
         if (!content.Has(file)) return null;
-        // Decoded now and here, not in the middle of the frame that first draws it.
-        using var encoded = SKImage.FromEncodedData(content.PathOf(file)) ?? throw new InvalidDataException($"{file} is no picture.");
-        return encoded.ToRasterImage(true);
+        var encoded = SKImage.FromEncodedData(content.PathOf(file)) ?? throw new InvalidDataException($"{file} is no picture.");
+        if (!DecodesAtOnce) return encoded;
+        using (encoded) return encoded.ToRasterImage(true);
     }
 
     /// <summary>Both with the same centre, as large as the larger.</summary>

@@ -94,7 +94,8 @@ public sealed class DesktopHost : IHost, IDisposable
     public void TextInputChanged(ITextTarget? target) => surface.SetTextInput(target is not null);
 
     /// <summary>Runs until the player closes the window.</summary>
-    public void Run()
+    /// <param name="lastWork">Begins then. Frames go on without input or drawing until it has ended.</param>
+    public void Run(Func<Task>? lastWork = null)
     {
         // Asked to end by the system or by Ctrl+C, the game ends as if the player had closed its window.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
@@ -116,6 +117,19 @@ public sealed class DesktopHost : IHost, IDisposable
             Game.EndFrame();
             FrameEnded?.Invoke(clock.Elapsed.TotalSeconds - now);
             Pace(clock, now);
+        }
+        if (lastWork is not null) Finish(lastWork());
+    }
+
+    void Finish(Task work)
+    {
+        for (var clock = Stopwatch.StartNew(); !work.IsCompleted;)
+        {
+            Thread.Sleep(5);
+            var seconds = clock.Elapsed.TotalSeconds;
+            clock.Restart();
+            Game.Step(seconds);
+            Game.EndFrame();
         }
     }
 

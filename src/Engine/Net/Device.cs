@@ -15,11 +15,13 @@ public sealed record Device(string Id, string Language, string Version, string D
     public const string NoId = "n/a";
 
     /// <summary>This machine, with the place that its system gives to a program of that name.</summary>
-    public static Device Current(string program) => new(
-        HashedId(program, MachineId()),
-        CultureInfo.CurrentUICulture.Name,
-        typeof(Device).Assembly.GetName().Version!.ToString(3),
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program));
+    /// <param name="dataFolder">Another place than that. Each one is a device of its own.</param>
+    public static Device Current(string program, string? dataFolder = null)
+    {
+        var usual = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(dataFolder ?? Path.Combine(usual, program)));
+        return new(HashedId(program + folder, MachineId()), CultureInfo.CurrentUICulture.Name, typeof(Device).Assembly.GetName().Version!.ToString(3), folder);
+    }
 
     /// <summary>The system's own id stays on the machine: other programs know the player by it.</summary>
     static string HashedId(string program, string? machine) =>

@@ -4,10 +4,14 @@ using System.Net.Http.Headers;
 namespace Velmorin.Engine;
 
 /// <summary>Requests over the network.</summary>
-public sealed class Http : IHttp, IDisposable
+/// <param name="handler">Another way than through sockets.</param>
+public sealed class Http(HttpMessageHandler? handler = null) : IHttp, IDisposable
 {
     // Each call has its own time limit.
-    readonly HttpClient client = new(new SocketsHttpHandler { Proxy = new OutwardProxy(HttpClient.DefaultProxy) }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient client = new(handler ?? new SocketsHttpHandler { Proxy = new OutwardProxy(HttpClient.DefaultProxy) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
 
     public async Task<HttpReply> Send(HttpCall call, CancellationToken token = default)
     {

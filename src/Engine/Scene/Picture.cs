@@ -204,8 +204,9 @@ public class Picture : Node
         var area = Area(shown);
         var (x, y) = ((local.X - area.Left) / area.Width, (Size.Y - local.Y - area.Top) / area.Height);
         if (x is < 0 or >= 1 || y is < 0 or >= 1) return false;
-        using var pixels = shown.Image.PeekPixels();
-        return pixels.GetPixelColor((int)(x * pixels.Width), (int)(y * pixels.Height)).Alpha >= HitOpacity * 255;
+        using var pixel = new SKBitmap(1, 1);
+        shown.Image.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, (int)(x * shown.Image.Width), (int)(y * shown.Image.Height));
+        return pixel.GetPixel(0, 0).Alpha >= HitOpacity * 255;
     }
 
     SKRect Area(Sprite shown)

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Microsoft.Extensions.Logging;
 using Velmorin.PortalSdk.Platform;
 
@@ -14,13 +12,8 @@ public sealed class PrefsAuthStorage(IKeyValueStore store, DeviceFacts device, s
     const string RefreshTokenKey = "quillora_refresh_token";
     const string DeviceIdKey = "quillora_device_id";
     const string IsGuestKey = "quillora_is_guest";
-    const int IvLength = 16;
 
-    // One in 256 wrong keys seems to fit, but what comes out is no text.
-    static readonly UTF8Encoding Text = new(false, throwOnInvalidBytes: true);
-
-    readonly byte[] encryptionKey = SHA256.HashData(
-        Encoding.UTF8.GetBytes(device.UniqueIdentifier + device.ApplicationIdentifier + encryptionSalt));
+    readonly TokenCipher cipher = new(device, encryptionSalt);
 
     public string? LoadGuestId() => store.GetString(GuestIdKey);
 
@@ -61,39 +54,9 @@ public sealed class PrefsAuthStorage(IKeyValueStore store, DeviceFacts device, s
     void SaveToken(string key, string? token)
     {
         if (string.IsNullOrEmpty(token)) store.DeleteKey(key);
-        else store.SetString(key, EncryptString(token));
+        else store.SetString(key, cipher.EncryptString(token));
     }
 
     // An unreadable token counts as missing and stays until the next save: the account service gets a new one.
-    string? LoadToken(string key, Action<string>? onUnreadable)
-    {
-        var stored = store.GetString(key);
-        if (string.IsNullOrEmpty(stored)) return null;
-        try
-        {
-            return DecryptString(stored);
-        }
-        catch (Exception e) when (e is FormatException or CryptographicException or ArgumentException)
-        {
-            onUnreadable?.Invoke(e.Message);
-            return null;
-        }
-    }
-
-    string EncryptString(string text)
-    {
-        using var aes = Aes.Create();
-        aes.Key = encryptionKey;
-        var iv = RandomNumberGenerator.GetBytes(IvLength);
-        return Convert.ToBase64String([.. iv, .. aes.EncryptCbc(Encoding.UTF8.GetBytes(text), iv)]);
-    }
-
-    string DecryptString(string stored)
-    {
-        var bytes = Convert.FromBase64String(stored);
-        if (bytes.Length < IvLength) throw new FormatException("The stored text is too short.");
-        using var aes = Aes.Create();
-        aes.Key = encryptionKey;
-        return Text.GetString(aes.DecryptCbc(bytes.AsSpan(IvLength), bytes.AsSpan(0, IvLength)));
-    }
+    string? LoadToken(string key, Action<string>? onUnreadable) => cipher.TryDecrypt(store.GetString(key), onUnreadable);
 }

@@ -132,6 +132,8 @@ public sealed class LocalizationInBuild(Device device)
 
     readonly SystemLanguage language = device.SystemLanguage;
 
+    public bool HasKey(string key) => texts.ContainsKey(key);
+
     /// <summary>The text of a key; an unknown key itself.</summary>
     public string GetTranslation(string key) =>
         !texts.TryGetValue(key, out var found) ? key : found.GetValueOrDefault(language, found[English]);

@@ -10,6 +10,11 @@ static class AboutPages
             <p>Your harbour stays as it is: the game keeps it apart from its program.</p>
             """)));
 
+        routes.Get("/hc/requests/new", _ => Page.Show("Support", Html.Of($"""
+            <p class="lead">This harbour runs on your own computer, so nobody sits at this desk.</p>
+            <p>What went wrong stands in log.txt in the game's data folder. Send it to whoever gave you the game.</p>
+            """)));
+
         routes.Get("/privacy-policy", _ => Page.Show("Privacy policy", Html.Of($"""
             <p class="lead">What the game knows of you stays on your own computer.</p>
             <p>Your account, your harbour and your purchases lie in the game's data folder. Nobody else receives them.</p>

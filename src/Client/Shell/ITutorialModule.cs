@@ -1,7 +1,10 @@
-namespace Velmorin.Client.Ui;
+namespace Velmorin.Client.Shell;
 
 /// <summary>Hears what happens on the screen, so that tutorials can begin and go on.</summary>
 public interface ITutorialModule
 {
     void Trigger(string trigger);
+
+    /// <summary>Where the tutorials stand, for whoever looks into why commands are held back.</summary>
+    string DebugInfo => "";
 }

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui;
+namespace Velmorin.Client.Shell;
 
 /// <summary>Opens the help desk's page for a new request.</summary>
 public interface ISupport

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui;
+namespace Velmorin.Client.Shell;
 
 /// <summary>What the player owns, for dialogs that name a price.</summary>
 public interface IPlayerResources

@@ -1,0 +1,38 @@
+using System.Buffers;
+using System.Text.Json;
+
+namespace Velmorin.Client.Shell;
+
+/// <summary>
+/// Tells whether a command took effect. The rules refuse in many ways, some without a word, but a refusal changes nothing
+/// besides the time of the last command.
+/// </summary>
+sealed class ProfileChange
+{
+    readonly ArrayBufferWriter<byte> before = new();
+    readonly ArrayBufferWriter<byte> after = new();
+
+    public void Remember(VelmorinGameProfile profile) => Write(profile, before);
+
+    public bool HasMoved(VelmorinGameProfile profile)
+    {
+        Write(profile, after);
+        return !before.WrittenSpan.SequenceEqual(after.WrittenSpan);
+    }
+
+    static void Write(VelmorinGameProfile profile, ArrayBufferWriter<byte> buffer)
+    {
+        var lastCommandTime = profile.Profile.LastCommandTime;
+        profile.Profile.LastCommandTime = "";
+        try
+        {
+            buffer.ResetWrittenCount();
+            using var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions { SkipValidation = true });
+            JsonSerializer.Serialize(writer, profile, RulesJson.Options);
+        }
+        finally
+        {
+            profile.Profile.LastCommandTime = lastCommandTime;
+        }
+    }
+}

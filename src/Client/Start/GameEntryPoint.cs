@@ -1,0 +1,83 @@
+namespace Velmorin.Client.Start;
+
+/// <summary>Starts the game, starts it over, and ends it. Each run has a scene of its own, with its loader and its services.</summary>
+public sealed class GameEntryPoint : IGameReload
+{
+    /// <summary>How long a game that is closing waits for the server.</summary>
+    const double LastBatchSeconds = 2;
+
+    readonly ProcessServices process;
+    readonly Game game;
+    readonly Node betweenScenes = TitleScene.Backdrop();
+    ScopeNode scene;
+    bool isReloading;
+
+    public GameEntryPoint(Game game, ClientPlatform platform)
+    {
+        (this.game, process) = (game, new ProcessServices(game, platform));
+        process.Funnel.SendTutorialEventManually(FunnelsNumEnum.Entry);
+        game.Root.Add(betweenScenes);
+        LoadMainScene();
+        process.Funnel.SendTutorialEventManually(FunnelsNumEnum.MainSceneLoaded);
+        CheckHealth();
+    }
+
+    public GameLoader Loader { get; private set; }
+
+    public void ReloadGame()
+    {
+        if (isReloading) return;
+        isReloading = true;
+        game.Root.Life.Start(async token =>
+        {
+            try
+            {
+                // What the player did just before, such as before choosing a language, is not lost.
+                await SendWhatIsQueued();
+                process.Prefs.ClearCache();
+                betweenScenes.Active = true;
+                scene.Destroy();
+                await game.Frame.Until(() => scene.IsDestroyed, token);
+                // With no server known, only another try can help.
+                if (process.GameSettings.ServersPriority is { Servers.Count: 0 }) CheckHealth();
+                LoadMainScene();
+            }
+            finally
+            {
+                isReloading = false;
+            }
+        });
+    }
+
+    /// <summary>Before the game goes. What a blocker holds stays unsent.</summary>
+    public async Task SendWhatIsQueued()
+    {
+        if (Loader.Scope?.Get<GameProfileProvider>() is not { IsQuiet: false } provider) return;
+        var latest = game.Clocks.Real + LastBatchSeconds;
+        provider.SendNow();
+        await game.Frame.Until(() =>
+        {
+            provider.SendNow();
+            return provider.IsQuiet || game.Clocks.Real >= latest;
+        }, game.Root.Life);
+    }
+
+    [MemberNotNull(nameof(scene), nameof(Loader))]
+    void LoadMainScene()
+    {
+        betweenScenes.Active = false;
+        scene = new ScopeNode(game);
+        Loader = new GameLoader(process, scene, this);
+        Loader.PreloadGame();
+    }
+
+    void CheckHealth()
+    {
+        process.GameSettings.ServersPriority = null;
+        game.Root.Life.Start(async () =>
+        {
+            process.GameSettings.ServersPriority = await process.HealthChecker.InitializeServersPriority(PlayerServersList.AllServersUrls);
+            process.Funnel.SendTutorialEventManually(FunnelsNumEnum.ServersInfoLoaded);
+        });
+    }
+}

@@ -1,0 +1,64 @@
+using Velmorin.PortalSdk.Config;
+
+namespace Velmorin.Client.Start;
+
+/// <summary>The services that outlive reloads. The first frame needs some of them, so they are made without a container.</summary>
+public sealed class ProcessServices
+{
+    readonly IHttp http;
+    readonly RequestSender sender;
+    readonly StoredIdentity identity;
+    readonly PlayerClock clock;
+    readonly ClientSettings settings;
+    QuilloraBootstrap? portal;
+
+    /// <summary>From here on the commands and rules of this flow of calls keep the game's time.</summary>
+    public ProcessServices(Game game, ClientPlatform platform)
+    {
+        (Game, Platform) = (game, platform);
+        RulesClock.TakeTimeFrom(clock = new PlayerClock(game.Clocks));
+        settings = ClientSettings.Read(platform.Content.ReadText("settings/client.json"));
+        Prefs = new PlayerPrefsWrapper(platform.Store);
+        http = new HostedHttp(platform.Http, platform.Host);
+        sender = new RequestSender(http, game, platform.Device);
+        identity = new StoredIdentity(Prefs, platform.Device);
+        BuiltInTexts = new LocalizationInBuild(platform.Device);
+        HealthChecker = new ServersHealthChecker(http, Prefs);
+        Funnel = new ClickHouseAnalyticsClient(sender, Prefs, identity, settings, platform.Device, game);
+        Support = new SupportHelper(Prefs, identity, platform.Device, game.Host.Browser, Pages);
+        Atlases = new AddressablesSpriteAtlasLoader(game.Assets);
+        LowRes = new LowResProvider(game);
+        game.Input.Bind("UI/Close", Key.Escape);
+        game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
+    }
+
+    public Game Game { get; }
+    public ClientPlatform Platform { get; }
+    public PlayerPrefsWrapper Prefs { get; }
+    public GameSettings GameSettings { get; } = new();
+    public LocalizationInBuild BuiltInTexts { get; }
+    public ServersHealthChecker HealthChecker { get; }
+    public ClickHouseAnalyticsClient Funnel { get; }
+    public ISupport Support { get; }
+    public AddressablesSpriteAtlasLoader Atlases { get; }
+    public LowResProvider LowRes { get; }
+
+    /// <summary>Known before the first scope is built.</summary>
+    string Host => Platform.Host.IsCompletedSuccessfully ? Platform.Host.Result : "";
+
+    /// <summary>A container disposes of nothing that it was given.</summary>
+    public void AddTo(IServiceCollection services)
+    {
+        var browser = Game.Host.Browser;
+        var application = new ApplicationUtils(Pages(), browser);
+        portal ??= new QuilloraBootstrap(QuilloraConfig.Load(Platform.Content.PathOf("settings/portal.json")), Host,
+            new PortalMachine(Prefs, http, browser).PlatformFor(Game, Platform.Device), application, Prefs, sender, settings);
+        services.AddSingleton(Game).AddSingleton(Game.Assets).AddSingleton(browser).AddSingleton(Platform.Device).AddSingleton(Platform.Content)
+            .AddSingleton(Prefs).AddSingleton(settings).AddSingleton(GameSettings).AddSingleton(application)
+            .AddSingleton(clock).AddSingleton<TimeProvider>(clock)
+            .AddSingleton(http).AddSingleton(sender).AddSingleton(identity).AddSingleton(portal)
+            .AddSingleton(BuiltInTexts).AddSingleton(Funnel).AddSingleton(Support).AddSingleton(Atlases).AddSingleton(LowRes);
+    }
+
+    PortalPages Pages() => PortalPages.Read(Platform.Content.ReadText("settings/pages.json"), Host);
+}

@@ -1,0 +1,76 @@
+using Microsoft.Extensions.Logging;
+using Velmorin.Client.Shell;
+using Velmorin.Client.Start;
+using Velmorin.Client.Ui;
+using Velmorin.Engine;
+using Velmorin.LocalServer;
+using Velmorin.PortalSdk.Platform;
+using Velmorin.SharedRules;
+
+namespace Velmorin;
+
+/// <summary>Puts window, data folder, log and server around the client.</summary>
+public static class DesktopGame
+{
+    const string Name = "Velmorin";
+
+    /// <summary>Until the window is closed.</summary>
+    /// <param name="started">For whoever plays in place of a person.</param>
+    public static void Play(Arguments arguments, Action<DesktopHost, GameEntryPoint>? started = null)
+    {
+        var (content, device) = (ContentFolder.Find(), Device.Current(Name, arguments.Data));
+        using var onlyOne = DataFolderLock.Take(device.DataFolder);
+        using var file = new GameLog(device.DataFolder).WithUnhandledErrors();
+        using var crashReporter = CrashReporterWrapper.Start(content, device, file);
+        var log = new SecretBlankingLogger(crashReporter ?? (ILogger)file);
+        using var logging = LogUtil.WriteTo(log);
+
+        // Both take longer than the window, and its first frames need neither.
+        var sheets = Task.Run(() => ConfigLoader.Load(content.PathOf("sheets")));
+        using var server = arguments.Server is null ? new OwnServer(device, content, sheets, file.For("server")) : null;
+
+        using var store = new FileStore(Path.Combine(device.DataFolder, "settings.json"), log);
+        using var http = new Http();
+        using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log) });
+        host.Game.Fonts = GameFonts.Open(content);
+        var address = server?.Address ?? Task.FromResult(arguments.Server!);
+        address.ContinueWith(_ => host.Quit(), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
+        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device, content, store, http, address, sheets) { CrashReporter = crashReporter });
+        started?.Invoke(host, entry);
+        host.Run(entry.SendWhatIsQueued);
+        // Says why, if it was the server that ended the game.
+        address.GetAwaiter().GetResult();
+    }
+
+    /// <summary>The game server inside the program, started aside.</summary>
+    sealed class OwnServer : IDisposable
+    {
+        GameServer? server;
+
+        public OwnServer(Device device, ContentFolder content, Task<ConfigService> sheets, ILogger log) => Address = Task.Run(async () =>
+        {
+            server = new GameServer(new() { DataFolder = device.DataFolder, ContentFolder = content.Root, Sheets = () => sheets.Result, Log = log });
+            await server.ListenAsync();
+            return server.Url;
+        });
+
+        public Task<string> Address { get; }
+
+        public void Dispose()
+        {
+            Task.WaitAny(Address);
+            server?.Dispose();
+        }
+    }
+
+    sealed class OneLog(ILogger log) : ILoggerFactory
+    {
+        public ILogger CreateLogger(string categoryName) => log;
+
+        public void AddProvider(ILoggerProvider provider) => throw new NotSupportedException();
+
+        public void Dispose()
+        {
+        }
+    }
+}

@@ -1,0 +1,139 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmorin.Playthrough;
+
+// What a test does in the game, and how it looks at it. All waiting is in game time.
+partial class PlayedGame
+{
+    /// <summary>A window has come or gone by then.</summary>
+    const double SettleSeconds = 0.25;
+
+    /// <summary>How long a control may take to appear.</summary>
+    const double PatienceSeconds = 10;
+
+    public UIWindowBase? TopWindow => Windows.LastOpenedWindow;
+
+    public bool IsShown<T>() where T : UIWindowBase => Windows.IsWindowShown<T>();
+
+    public T Show<T>(bool hideOtherWindows = false) where T : UIWindowBase => Settled(Host.Run(() => Windows.Show<T>(hideOtherWindows)));
+
+    public T Show<T>(IShows<T> data, bool hideOtherWindows = false) where T : UIWindowBase => Settled(Host.Run(() => Windows.Show(data, hideOtherWindows)));
+
+    /// <summary>Whether something is active at a path such as "ProfileWindow/claimButton".</summary>
+    public bool Sees(string path) => Game.Root.Find(path) is not null;
+
+    /// <summary>What is active at the path; waits for it a while.</summary>
+    public T Find<T>(string path) where T : Node
+    {
+        Until(() => Sees(path), PatienceSeconds, $"\"{path}\" is on the screen");
+        return Assert.IsAssignableFrom<T>(Game.Root.Find(path));
+    }
+
+    public Node Find(string path) => Find<Node>(path);
+
+    /// <summary>All active nodes of a kind, such as the rows of a list: below the path, or in the window on top.</summary>
+    public List<T> All<T>(string? path = null) where T : Node => [.. (path is null ? TopWindow! : Find(path)).Tree().OfType<T>().Where(node => node.ActiveInTree)];
+
+    /// <summary>The words of the label at the path, or of all labels below it, as the player reads them.</summary>
+    public string Text(string path) => string.Join(" ", All<Label>(path).Select(label => label.LaidOut().DrawnText).Where(text => text.Length > 0));
+
+    /// <summary>Taps with a finger once nothing lies over it, and lets what follows come to rest.</summary>
+    public void Tap(string path) => Tap(Find(path));
+
+    /// <inheritdoc cref="Tap(string)"/>
+    public void Tap(Node node)
+    {
+        Until(() => IsInReach(node), PatienceSeconds, $"a tap reaches {node}");
+        Host.Tap(node);
+        Settle();
+    }
+
+    public void Press(Key key)
+    {
+        Host.Press(key);
+        Settle();
+    }
+
+    /// <summary>Runs a command as a window would. It must take effect.</summary>
+    public void Execute(CommandDataBase command) =>
+        Assert.True(Player.Execute(command), $"{command.GetType().Name} took no effect. {log.Lines.LastOrDefault()}");
+
+    public void Give(string resourceId, ulong count) => Change((profile, rules) => profile.AddResource(resourceId, count, rules, new Gift()));
+
+    /// <summary>Changes the profile on both sides, for what no command does. No window hears of it.</summary>
+    public void Change(Action<VelmorinGameProfile, RulesHost> change)
+    {
+        Sync();
+        change(Profile, Player.Rules);
+        Server.Profiles.Store(RulesJson.Copy(Profile));
+    }
+
+    /// <inheritdoc cref="Change(Action{VelmorinGameProfile, RulesHost})"/>
+    public void Change(Action<VelmorinGameProfile> change) => Change((profile, _) => change(profile));
+
+    /// <summary>Runs frames; for more than a few seconds, long ones.</summary>
+    public void Wait(double seconds)
+    {
+        var usual = Host.FrameTime;
+        if (seconds > 5) Host.FrameTime = 0.1;
+        Host.StepSeconds(seconds);
+        Host.FrameTime = usual;
+    }
+
+    /// <summary>The machine sleeps for so long, and wakes with one very long frame.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        var usual = Host.FrameTime;
+        Host.FrameTime = time.TotalSeconds;
+        Host.Step();
+        Host.FrameTime = usual;
+        Settle();
+    }
+
+    public void Settle() => Host.StepSeconds(SettleSeconds);
+
+    public void Until(Func<bool> condition, double mostSeconds = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        try
+        {
+            Host.Until(condition, mostSeconds);
+        }
+        catch (TimeoutException)
+        {
+            var top = Overlay.Active ? $"the overlay \"{Overlay.Text}\"" : Entry.Loader.Scope is null ? "nothing" : TopWindow?.Name;
+            Assert.Fail($"Not true after {mostSeconds} s: {what}. On top is {top}.\n{string.Join('\n', log.Errors)}");
+        }
+    }
+
+    /// <summary>
+    /// A picture for the gallery: what is on top must pass the checks that all windows share. With VELMORIN_PICTURES=1 the screen
+    /// is drawn into artifacts/gallery/.
+    /// </summary>
+    /// <param name="after">Seconds for things to come to rest.</param>
+    public void Keep([CallerMemberName] string name = "", double after = 0.6)
+    {
+        Wait(after);
+        if (Pictures.AreWanted)
+        {
+            using var picture = Host.Picture();
+            Pictures.Keep(picture, $"gallery/{GetType().Name}/{name.ToLowerInvariant().Replace('_', '-')}");
+        }
+        var faults = WindowChecks.FaultsInAllLanguages(Overlay.Active ? Overlay : TopWindow!, Get<LocalizationManager>());
+        if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
+    }
+
+    bool IsInReach(Node node)
+    {
+        Game.Root.LayoutNow();
+        var hit = Game.Input.Hit(node.ToCanvas(node.Size / 2));
+        return hit is not null && node.IsInteractable && (node.Tree().Contains(hit) || hit.Tree().Contains(node));
+    }
+
+    T Settled<T>(T result)
+    {
+        Settle();
+        return result;
+    }
+
+    sealed class Gift : CommandDataBase;
+}
