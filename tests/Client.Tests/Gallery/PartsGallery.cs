@@ -25,7 +25,7 @@ public sealed class PartsGallery : GalleryTest
             badge,
             new ScreenHead("Baskets and boxes", "Packed by people who mean well", explains: true).At(500, 30),
             round.At(1400, 30),
-            brave.At(1100, 640),
+            brave.At(1100, 1000),
             new Column(40, Align.Start)
             {
                 new Row(26) { new TimerCapsule { Text = "Ends in 1d 14h" }, new CountPill("Left: 5"), CountPill.Bonus("+24%"), CountPill.Order("3"), quick, new CoreTypeFilter() },

@@ -39,6 +39,7 @@ public sealed class FigureTests : IClassFixture<FigureKitFixture>, IDisposable
         figure.AtBottom(0, 360, 510);
         var cheer = figure.Play("cheer", mix: 0);
         cheer.TrackTime = cheer.Duration * .45f;
+        host.Step();
         var still = new Picture { Sprite = new Sprite("", figure.Data!.Picture(figure.Data.Kit.Stage, 510)) };
         using (var pixels = SKBitmap.FromImage(still.Sprite!.Image)) Assert.All(pixels.Pixels[..pixels.Width], pixel => Assert.Equal(0, pixel.Alpha));
         Assert.True(Drawn().Height > 510 * host.Game.PixelScale);

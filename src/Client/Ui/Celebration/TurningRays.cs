@@ -23,6 +23,8 @@ public sealed class TurningRays : Node, IUpdates
 
     public void Update() => Look(ref angle, (float)(Math.Floor(Game.Clocks.Game * StepsEachSecond) / StepsEachSecond / SecondsForTurn * 360 % 360));
 
+    protected override SKRect DrawnArea => SKRect.Create(Size.X / 2 - radius, Size.Y / 2 - radius, 2 * radius, 2 * radius);
+
     // Drawn as a form: turning a picture of this size takes several times as long.
     protected override void Draw(Canvas canvas)
     {
