@@ -12,8 +12,8 @@ public class Figure : Node, IUpdates
     /// <summary>Movements look smooth at this rate, and six people leave the processor time for the rest.</summary>
     const double SecondsBetweenPictures = 1 / 30d;
 
-    /// <summary>Breathing moves less than a pixel in this time, and it is what people do most.</summary>
-    const double SecondsBetweenCalmPictures = 1 / 15d;
+    /// <summary>A picture costs 7 ms of a core. Breathing needs few of them, and it is what people do most.</summary>
+    const double SecondsBetweenCalmPictures = 1 / 12d;
 
     FigurePicture? picture;
     bool mirrored;
@@ -104,8 +104,8 @@ public class Figure : Node, IUpdates
 
     bool IsDue => Game.Host.WorksInline || picture is { IsDrawing: false } && Game.Clocks.Real - lastPicture >= Pause - .004;
 
-    /// <summary>Where frames are rare, as without focus, a calm figure takes only every other one.</summary>
-    double Pause => State!.IsCalm ? Math.Max(SecondsBetweenCalmPictures, 1.5 * Game.Clocks.RealStep) : SecondsBetweenPictures;
+    /// <summary>Where frames are rare, as without focus, a calm figure takes only every third.</summary>
+    double Pause => State!.IsCalm ? Math.Max(SecondsBetweenCalmPictures, 2.5 * Game.Clocks.RealStep) : SecondsBetweenPictures;
 
     protected override bool HasContentSize => true;
 
