@@ -12,6 +12,8 @@ public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
+        foreach (var _ in data.Where(row => !row.Has("type"))) LogUtil.LogError(this, "no type set for event");
+        data = [.. data.Where(row => row.Has("type"))];
         transEvents = data.ByNumber(row => new MicrotransactionEventConfigData
         {
             Id = row.Int("id"),
@@ -20,9 +22,7 @@ public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider
             type = row.Enum<MicrotransactionEventConfigData.MicrotransactionEventType>("type"),
             shop_visual_group = row.Text("shop_visual_group"),
             bundle_group_pages = row.TextList("bundle_group_page"),
-            big_reward = row.Read("big_reward", text => text.Split(',') is [var type, var id, var value, ..]
-                ? new RewardBase(type, id, value)
-                : throw new FormatException("the form is type,id,value")),
+            big_reward = row.Read("big_reward", RewardSetRow.Reward),
             secondary_rewards = row.RewardsLine("secondary_rewards"),
             icon_name = row.Text("icon_name"),
             spine_name = row.Text("spine_name"),
@@ -40,6 +40,12 @@ public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider
     }
 
     public List<MicrotransactionEventConfigData>? GetByGroup(string group) => byType.GetValueOrDefault(group);
+
+    /// <summary>The first event that this activity runs.</summary>
+    /// <param name="type">Only among the events of this type, of which there must be some.</param>
+    public MicrotransactionEventConfigData? FindEvent(ServerActivitiesConfigData activity, string? type = null) =>
+        (type is null ? transEvents.Values.AsEnumerable() : byType[type])
+        .FirstOrDefault(row => row.activity_name == activity.activity_name && row.activity_group == activity.group);
 }
 
 public sealed class MicrotransactionEventConfigData

@@ -23,6 +23,9 @@ public sealed class RewardBase
 
     public RewardBase Clone() => new(RewardType, RewardId, RewardValue);
 
+    /// <summary>The same thing, however much of it.</summary>
+    public bool HasSameSignature(RewardBase? other) => RewardType == other?.RewardType && RewardId == other.RewardId;
+
     public override string ToString() => $"{RewardType},{RewardId},{RewardValue}";
 
     /// <summary>Reads three lists side by side. Three empty texts are one empty reward, which can't be granted.</summary>

@@ -21,14 +21,7 @@ public sealed partial class GoldCalculator
     }
 
     /// <summary>The longest absence in seconds that is paid; running cards make it longer.</summary>
-    public static int GetOfflineRewardMaxTime(VelmorinGameProfile profile, RulesHost rules, DateTime utcNow)
-    {
-        var constants = rules.Config<Constants>(profile);
-        return constants.offline_reward_seconds +
-            (HasCard("Monthly") ? constants.monthly_card_offline_reward_bonus : 0) +
-            (HasCard("Annual") ? constants.annual_card_offline_reward_bonus : 0);
-
-        bool HasCard(string type) =>
-            profile.MonthlyCards.MonthlyCards.Exists(card => card.Type == type && card.EndDateTime.ToDateTimeISOFormat() > utcNow);
-    }
+    public static int GetOfflineRewardMaxTime(VelmorinGameProfile profile, RulesHost rules, DateTime utcNow) =>
+        rules.Config<Constants>(profile).offline_reward_seconds +
+        MonthlyCardCommandProcessor.GetRunningCards(profile, utcNow, rules).Sum(card => card.OfflineSeconds);
 }

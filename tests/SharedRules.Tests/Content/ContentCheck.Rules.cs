@@ -22,6 +22,7 @@ public sealed partial class ContentCheck
             ["BattlePassSteps.id"] = In("BattlePass"),
             ["BundleGroups.group"] = Each(',', In("Bundles", "group")),
             ["Bundles.group"] = In("BundleGroups", "group"),
+            ["Bundles.purchase_condition"] = days => Need(uint.TryParse(days, out _), "it is no number of days"),
             ["Family.blessing_slots"] = Each('|', Locked(In("Fellows"))),
             ["FamilyCommonData.blessing_skills"] = Each('|', Locked(In("Skills"))),
             ["FamilySkins.character_id"] = In("Family"),

@@ -64,6 +64,7 @@ public sealed partial class ContentCheck
 
         if (name == "Dialogue")
             Scenes(sheet);
+        Draws(name, sheet);
         return faults;
     }
 

@@ -69,6 +69,8 @@ public sealed class GameContentTests
     [InlineData("Story", "chapter,unlock_type,unlock_value,unlock_modulation", "ch1,fellow_levle_total,5,", "there is no condition fellow_levle_total")]
     [InlineData("Skills", "id,level_cost_function", "a,10*(x+1", "column level_cost_function")]
     [InlineData("TutorialNode", "id,actions", "a,\"[{\"\"Ids\"\":[\"\"no_such_scene\"\"]}]\"", "Dialogue has no id no_such_scene")]
+    [InlineData("MicrotransactionEventBarrel", "reward_set_id,rare_rewards", "1,\"resource,gems,1,1\"", "there is no Super reward")]
+    [InlineData("MicrotransactionEventRecruit", "reward_set_id,rare_rewards", "1,\"resource,gems,1,1\"", "not the chances of the gacha recruitEvent1")]
     [InlineData("Constants", "name,value", "gallery_unlock,reach_rank_total;5", "Can't parse BinaryQuest")]
     public void A_fault_is_found_and_its_place_told(string sheet, string header, string row, string fault)
     {

@@ -114,7 +114,6 @@ public sealed class VillageGoldTests
         var (calculator, profile) = (run.Rules.GoldCalculator, run.Profile);
         var buffs = run.Rules.VillageBuildingBuffCalculator;
         buffs.RegisterBuff("cheer", (_, _) => 0.5m, StatBuffCalculationType.FinalMultiplier);
-        buffs.RegisterBuff(nameof(MonthlyCardCommandProcessor), (_, _) => 0, StatBuffCalculationType.FinalMultiplier);
 
         Assert.Equal(15UL, calculator.GetIncomeValueByBuilding(VillageBuildingType.RentalStore, profile));
         Assert.Equal(0UL, calculator.GetIncomeValueByBuilding(VillageBuildingType.Market, profile));

@@ -48,7 +48,8 @@ public sealed partial class BattlePassCommandProcessor(RulesHost rules) : Featur
             return;
         }
         var money = profile.GetResourceCount(ResourcesUtils.Real, Rules);
-        if (config.price_value > money || !profile.TrySpendResource(ResourcesUtils.Real, (ulong)config.DecimalPrice, Rules, cmd))
+        var price = PurchaseUtils.GetCost(ResourcesUtils.Real, config.DecimalPrice);
+        if (money < PurchaseUtils.GetCredit(config.DecimalPrice) || !profile.TrySpendResource(ResourcesUtils.Real, price, Rules, cmd))
         {
             LogUtil.LogError(this, FormattableString.Invariant(
                 $"Not enough resources to buy premium battle pass. Required: {config.price_value}, Available: {money}"));

@@ -41,7 +41,7 @@ public sealed class ActivitiesShopConfigData(SheetRow row) : ActivityBoundConfig
     public decimal DecimalPrice => RulesMath.ToPrice(price_value);
 
     /// <summary>What so many units cost together.</summary>
-    public ulong GetPrice(ulong count) => IsFree ? 0 : (ulong)(count * DecimalPrice);
+    public ulong GetPrice(ulong count) => IsFree ? 0 : PurchaseUtils.GetCost(price_id, DecimalPrice, count);
 
     /// <summary>What one unit gives.</summary>
     public List<RewardBase> GetRewards(bool isFirstPurchase) => isFirstPurchase && first_purchase_mult > 1

@@ -4,6 +4,8 @@ public sealed class MonthlyCardsServerData
 {
     /// <summary>One card of each type at most.</summary>
     public List<MonthlyCardServerData> MonthlyCards = [];
+
+    public MonthlyCardServerData? Find(string type) => MonthlyCards.Find(card => card.Type == type);
 }
 
 public sealed class MonthlyCardServerData
@@ -13,4 +15,6 @@ public sealed class MonthlyCardServerData
     public string StartedDateTime = "";
     public string EndDateTime = "";
     public string LastClaimedDateTime = "";
+
+    public bool IsRunning(DateTime utcNow) => EndDateTime.ToDateTimeISOFormat() > utcNow;
 }

@@ -8,7 +8,11 @@ public interface IPurchasesRepository
     /// <summary>Marks the payment as credited.</summary>
     Task ApplyPurchase(string paymentId);
 
+    /// <summary>On the client: the price of the payment that the next command credits.</summary>
     decimal LastPurchaseDollarsPrice { get; set; }
+
+    /// <summary>Between two look-ups, for a store that hears of payments late. Others need not wait.</summary>
+    Task WaitForPayments(TimeSpan duration) => Task.CompletedTask;
 }
 
 public interface IPurchasesRepositoryData
@@ -27,6 +31,7 @@ public interface IPurchasesRepositoryData
     bool SteamPending { get; }
 }
 
+/// <summary>Knows no payments, which is all that the client needs.</summary>
 public sealed class NoPurchases : IPurchasesRepository
 {
     public decimal LastPurchaseDollarsPrice { get; set; }

@@ -1,8 +1,7 @@
 namespace Velmorin.SharedRules;
 
-public sealed class MicrotransactionEventPachinkoServerData
+public sealed class MicrotransactionEventPachinkoServerData : ChanceEventServerData
 {
-    public Guid ActivityGuid;
     public int GoldRollsLeft;
     public int RollCount;
     public int RollCountGold;

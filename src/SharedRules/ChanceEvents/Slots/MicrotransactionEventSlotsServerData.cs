@@ -1,10 +1,10 @@
 namespace Velmorin.SharedRules;
 
-public sealed class MicrotransactionEventSlotsServerData
+public sealed class MicrotransactionEventSlotsServerData : ChanceEventServerData
 {
     public const int Reels = 5;
 
-    public Guid ActivityGuid;
+    /// <summary>Falls below 0 when fever doubles the last ones.</summary>
     public int GoldSpinsLeft;
 
     /// <summary>Which fever lamps are lit, by reel.</summary>
@@ -15,4 +15,7 @@ public sealed class MicrotransactionEventSlotsServerData
 
     /// <summary>The amount won so far of each jackpot prize, by the reward's text form.</summary>
     public SortedTextMap<ulong> GuaranteedJackpotProgress = new();
+
+    /// <summary>All lamps are lit: the next command spins twice as often.</summary>
+    public bool IsAllFever => Array.TrueForAll(FeverState, lit => lit);
 }

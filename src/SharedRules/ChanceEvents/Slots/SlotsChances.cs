@@ -1,0 +1,29 @@
+namespace Velmorin.SharedRules;
+
+/// <summary>What the chances window lists for ticket spins or for gold spins. Chances run from 0 to 1.</summary>
+public sealed class SlotsChances(MicrotransactionEventSlotsConfigData set, bool goldRoll)
+{
+    readonly List<MicrotransactionEventSlotsRewardData> symbols = set.GetSymbols(goldRoll);
+    readonly int[] streakWeights = set.GetStreakWeights(goldRoll);
+
+    /// <summary>None is listed for gold spins.</summary>
+    public float JackpotChance => goldRoll ? 0 : GetStreakChance(SlotsSpin.Jackpot);
+
+    public BigRewardChance? SkinJackpot => FindJackpot("fellowskinfragment_", "familyskinfragment_");
+
+    public BigRewardChance? CharacterJackpot => FindJackpot("fellowfragment_", "familyfragment_");
+
+    public float GetStreakChance(int streak) => RewardChance.Share(streakWeights[streak - 1], streakWeights.Sum());
+
+    /// <summary>What such a streak can be made of, each with its chance once the streak has come.</summary>
+    public List<RewardChance> GetStreakRewards(int streak) =>
+    [
+        .. symbols.Where(symbol => !symbol.IsFever && symbol.Weights[streak - 1] > 0)
+            .Select(symbol => new RewardChance(symbol.Reward!, RewardChance.Share(symbol.Weights[streak - 1], streakWeights[streak - 1]))),
+    ];
+
+    BigRewardChance? FindJackpot(params string[] prefixes) =>
+        !goldRoll && symbols.Find(symbol => prefixes.Any(prefix => symbol.Reward?.RewardId.StartsWith(prefix, StringComparison.Ordinal) == true)) is { } found
+            ? BigRewardChance.Of(found.Reward!, RewardChance.Share(found.Weights[^1], streakWeights.Sum()), set.GuaranteedJackpots)
+            : null;
+}
