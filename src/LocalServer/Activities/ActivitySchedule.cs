@@ -43,8 +43,7 @@ public sealed partial class ActivitySchedule(GameServer server) : ServerFeature(
             if (plan.Current(time) is { } run) list.Activities.Add(Describe(plan, run, serverName));
             if (plan.Begun(time) is > 0 and var count) list.History.Add(History(plan, count));
         }
-        var asked = new ServerActivityList(list, Rows, time);
-        lists[serverName] = (time, new[] { asked.FirstStartTime, asked.FirstFinishedTime }.Min(), list);
+        lists[serverName] = (time, new ServerActivityList(list, Rows, time).NextChange, list);
         return list;
     }
 

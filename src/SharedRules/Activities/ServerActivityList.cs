@@ -11,6 +11,9 @@ public sealed class ServerActivityList(ServerActivitiesResponseDTO list, ServerA
 
     public DateTime FirstFinishedTime => First(run => run.FinishedAtDateTime);
 
+    /// <summary>When a run starts or ends next.</summary>
+    public DateTime NextChange => FirstStartTime < FirstFinishedTime ? FirstStartTime : FirstFinishedTime;
+
     public ServerActivitiesConfigData? RowOf(ServerActivityResponseDTO run) => config.activities.GetValueOrDefault(run.Id);
 
     /// <summary>Running or not.</summary>

@@ -1,0 +1,23 @@
+namespace Velmorin.Client.Features;
+
+public sealed class ActivitiesFeature : Feature
+{
+    public override void Register(IServiceCollection services)
+    {
+        services.AddSingleton<ServerActivities>().AlsoAs<IServerActivitiesProvider, ServerActivities>();
+        services.AddSingleton<ServerActivitiesRankingRepositoriesCollection>()
+            .AlsoAs<IServerActivitiesRankingRepositoriesCollection, ServerActivitiesRankingRepositoriesCollection>();
+        services.AddSingleton<ClientActivities>();
+        services.AddSingleton<Activities>();
+        services.AddSingleton<PlayerAchievementsModule>();
+
+        services.OnLoading<ServerActivities>(LoadingStep.LoadActivities, server => server.LoadServerActivities());
+        // They hear of starts and ends in this order.
+        services.AddSingleton<ActivitiesQuestsModule>().OnLoading<ActivitiesQuestsModule>(LoadingStep.ActivityModules);
+        services.AddSingleton<ActivitiesBattlePassModule>().OnLoading<ActivitiesBattlePassModule>(LoadingStep.ActivityModules);
+        services.AddSingleton<ActivitiesLoginBonusModule>().OnLoading<ActivitiesLoginBonusModule>(LoadingStep.ActivityModules);
+        services.AddSingleton<ActivitiesShopsModule>().OnLoading<ActivitiesShopsModule>(LoadingStep.ActivityModules);
+        services.OnLoading<ServerActivities>(LoadingStep.StartActivities, server => server.Initialize());
+        services.OnLoading<ClientActivities>(LoadingStep.StartActivities, client => client.Initialize());
+    }
+}

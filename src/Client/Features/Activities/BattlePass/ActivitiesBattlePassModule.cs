@@ -1,0 +1,20 @@
+namespace Velmorin.Client.Features;
+
+public sealed class ActivitiesBattlePassModule(Player player, ClientActivities client, ServerActivities server)
+    : ActivityBoundModule<BattlePassServerData>(player, client, server)
+{
+    /// <summary>The passes that run now.</summary>
+    public IReadOnlyList<ActivityBattlePassWrapper> BattlePasses => Running(Rows.Values, (row, record, end) =>
+        new ActivityBattlePassWrapper(row, Player.Table<BattlePassStepsConfigProvider>().battlePassSteps[row.id].Steps, record, end));
+
+    protected override SortedTextMap<BattlePassServerData> Records => Player.Profile.ActivitiesData.BattlePasses;
+
+    OrderedDictionary<string, BattlePassConfigData> Rows => Player.Table<BattlePassConfigProvider>().battlePasses;
+
+    protected override (string, string?)? ActivityOf(string id) => Rows.TryGetValue(id, out var row) ? (row.activity_name, null) : null;
+
+    protected override void StartDue() =>
+        Start(Rows.Values, row => row.UnlockData, (ids, runs) => new StartActivitiesBattlePassesCommand { Ids = ids, ParentActivityGuid = runs });
+
+    protected override CommandDataBase FinishCommand(List<string> ids) => new FinishActivitiesBattlePassesCommand { Ids = ids };
+}

@@ -1,0 +1,39 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Reads the server's list again every few minutes, and as soon as a run starts or ends.</summary>
+public sealed class ServerActivitiesUpdater(ServerActivities activities, Player player, Game game)
+{
+    public const int DefaultUpdateIntervalSeconds = 300;
+
+    /// <summary>A run has begun only after its first second, and commands carry whole ones.</summary>
+    const int SlackSeconds = 1;
+
+    public async Task Run(CancellationToken token)
+    {
+        for (var asked = player.Now; ;)
+        {
+            var due = NextUpdate(asked);
+            // By the time of day: it also moves while the machine sleeps, and can be set back.
+            await game.Frame.Until(() => player.Now >= due || player.Now < asked, token);
+            asked = player.Now;
+            try
+            {
+                await activities.LoadServerActivities();
+                token.ThrowIfCancellationRequested();
+                activities.SyncClientData();
+            }
+            catch (Exception error) when (!token.IsCancellationRequested)
+            {
+                game.Report(error);
+            }
+        }
+    }
+
+    DateTime NextUpdate(DateTime lastAsked)
+    {
+        var usual = lastAsked.AddSeconds(DefaultUpdateIntervalSeconds);
+        // From the time of the question: a run may have ended while the answer was on its way.
+        var change = activities.ListAt(lastAsked.AddSeconds(-SlackSeconds)).NextChange;
+        return change < usual ? change.AddSeconds(SlackSeconds) : usual;
+    }
+}
