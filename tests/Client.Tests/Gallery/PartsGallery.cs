@@ -18,7 +18,7 @@ public sealed class PartsGallery : GalleryTest
         round.Init("reels", "button-reels", "Lucky reels of the fair", true, null);
         var (person, look) = (new NamePlate { OnInfo = () => { } }, new NamePlate { OnInfo = () => { } });
         person.Init(FellowRarity.SR, "Nerys", "Fellow");
-        look.InitLook(FellowRarity.SSR, "i_tamsin_small", "Midsummer gown", "Tamsin", 4);
+        look.InitLook(FellowRarity.SSR, "i_tamsin_festive_icon", "Midsummer gown", "Tamsin", 4);
         Show(new Node
         {
             new Backdrop("city-square", blur: 6, Colors.Wash(0.3f), vignette: true, topFade: true),

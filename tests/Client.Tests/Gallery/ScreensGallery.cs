@@ -93,7 +93,7 @@ public sealed class ScreensGallery : GalleryTest
         mail.SetBadgeCount(2);
         events.SetBadgeCount(4);
         daily.SetBadgeState(true);
-        MainTab[] tabs =
+        MainChangeButton[] tabs =
         [
             new(0, "house-with-garden", "#label_tab_home"), new(2, "fellows", "#label_tab_fellows"), new(3, "sailboat", "#label_tab_stage"),
             new(1, "village", "#label_tab_village"), new(4, "classical-building", "#label_tab_city"), new(5, "package", "#label_tab_storage"),

@@ -16,12 +16,13 @@ public sealed class FaceTile : Node
     readonly Label condition = new Label(Texts.Strong(22, Colors.MutedInk).InMiddle()).Shrinking();
     readonly Column lockedMark;
 
-    public FaceTile(float size = 124)
+    /// <param name="zoom">Portraits reach down to the chest and are enlarged; 1 for pictures that show the face alone.</param>
+    public FaceTile(float size = 124, float zoom = 1.3f)
     {
         (Width, Height, radius) = (size, size, MathF.Round(size * 0.2f));
         (ring, plus) = (new(radius), new(size * 0.42f, "plus-bold"));
         lockedMark = new Column(4, Align.Center) { new LockDisc(size * 0.4f), condition };
-        Add(ring, ground.Fill(), new Node { portrait.AtTop(size * -0.14f, size * 1.3f, size * 1.3f) }.Fill(Frame).Clipped(radius - Frame));
+        Add(ring, ground.Fill(), new Node { portrait.AtTop(size * (1 - zoom) * 0.47f, size * zoom, size * zoom) }.Fill(Frame).Clipped(radius - Frame));
         Add(plus.AtCenter(), lockedMark.AtCenter(0, 0, size - 8), unknownMark.AtBottomRight(-8, -8), temperament.AtTopRight(-8, -8), bonus.AtBottom(-16));
         ShowEmpty();
     }

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>Who or what stands on a scene: a name over a line, and a magnifier that tells more.</summary>
 public sealed class NamePlate : Row
 {
-    readonly FaceTile face = new(92) { Active = false };
+    readonly FaceTile face = new(92, zoom: 1) { Active = false };
     readonly Label name = new Label(Texts.Title(42, Colors.Cream)).Shrinking();
     readonly Label line = new(Texts.Strong(24, Colors.LightGold));
     readonly StarRow stars = new();

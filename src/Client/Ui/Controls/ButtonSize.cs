@@ -4,6 +4,9 @@ namespace Velmorin.Client.Ui;
 public sealed record ButtonSize(float Height, float Text, float Radius = 28, float Edge = 8, float Padding = 30, float MinWidth = 190)
 {
     public static readonly ButtonSize Large = new(108, 38, Radius: 34, MinWidth: 260);
+
+    /// <summary>The one button at the foot of a page.</summary>
+    public static readonly ButtonSize Wide = Large with { MinWidth = 440 };
     public static readonly ButtonSize Normal = new(84, 32);
     public static readonly ButtonSize Small = new(68, 26, Radius: 22, Edge: 6, Padding: 26, MinWidth: 120);
 }

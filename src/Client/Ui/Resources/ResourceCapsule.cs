@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Ui;
 
 /// <summary>How much the player has of something, on a dark capsule over any picture: icon, amount, income, and a plus to get more.</summary>
-public sealed class ResourceCapsule : Row
+public class ResourceCapsule : Row
 {
     const float IconSize = 76;
     const float Overhang = 12;
@@ -16,7 +16,7 @@ public sealed class ResourceCapsule : Row
 
     public ResourceCapsule(string icon = "") : base(20)
     {
-        (Height, MinWidth) = (60, 236);
+        (Height, MinWidth) = (60, 200);
         Padding = new(IconSize - Overhang + 10, 0, 0, 0);
         this.On(Shapes.Capsule);
         Add(this.icon.AtBottomLeft(-Overhang, -8, IconSize, IconSize));

@@ -11,6 +11,7 @@ public abstract class UIWindowBase : Node
     ITutorialModule? tutorial;
     bool isFocused;
     int shows;
+    int finishedShow = -1;
     Task? hiding;
 
     /// <summary>Carries "on" (shown) and "off" (hidden); the frame of the layout brings it. Without one the window appears and goes at once.</summary>
@@ -23,6 +24,17 @@ public abstract class UIWindowBase : Node
     public virtual bool ListenCloseButtonAnyway => false;
 
     public bool IsActive => Active;
+
+    /// <summary>On top, and neither coming nor going.</summary>
+    public bool IsAtRest => isFocused && finishedShow == shows;
+
+    /// <summary>The window has come to the top: for widgets that keep themselves fresh.</summary>
+    public event Action? CameToTop;
+
+    internal event Action? DotsAsked;
+
+    /// <summary>Asks the questions of all <see cref="Dots.ShowsDot"/> again, after a command that opened no other window.</summary>
+    public void RefreshDots() => DotsAsked?.Invoke();
 
     /// <summary>
     /// This one showing, from <see cref="PrepareForShow"/> until the window has gone or is shown anew. Countdowns, loads and
@@ -113,6 +125,7 @@ public abstract class UIWindowBase : Node
 
     void FinishShow()
     {
+        finishedShow = shows;
         Guarded(OnShowFinish);
         FireTutorialTrigger("OnShowFinish");
     }
@@ -123,6 +136,7 @@ public abstract class UIWindowBase : Node
         if (focused == isFocused) return;
         isFocused = focused;
         Guarded(focused ? OnFocus : OnUnfocus);
+        if (focused && CameToTop + DotsAsked is { } widgets) Guarded(widgets);
         FireTutorialTrigger(focused ? "OnFocus" : "OnUnfocus");
     }
 

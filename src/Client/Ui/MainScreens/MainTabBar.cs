@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Ui;
 
 /// <summary>The bar at the foot of the main screens: <c>new MainTabBar { home, village }</c>.</summary>
-public sealed class MainTabBar : Node
+public class MainTabBar : Node
 {
     public const float BarHeight = 118;
 
@@ -20,7 +20,7 @@ public sealed class MainTabBar : Node
         base.Add(tabs.Fill());
     }
 
-    public void Add(MainTab tab)
+    public void Add(MainChangeButton tab)
     {
         var space = new Node { Width = tab.Width, Height = 64 };
         if (tabs.Children.Count > 0) space.Add(new Shape(line).At(-1.5f, 0, 3, 64));

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Ui;
 
 /// <summary>One main screen in the <see cref="MainTabBar"/>. The chosen one stands out of the bar.</summary>
-public sealed class MainTab : UITab
+public sealed class MainChangeButton : UITab
 {
     const float PlateHeight = 152;
 
@@ -15,18 +15,18 @@ public sealed class MainTab : UITab
     static readonly TextStyle chosenWord = word with { Size = 28, LineHeight = 36, Color = Colors.White };
 
     readonly LockDisc lockDisc = new(48) { Active = false };
-    readonly Node content;
+    readonly Node face;
 
-    public MainTab(int tabType, string icon, string text) : base(tabType)
+    public MainChangeButton(int tabType, string icon, string text) : base(tabType)
     {
         (Width, Height) = (246, MainTabBar.BarHeight);
         var chosen = ActiveStateChanger;
-        content = new Node
+        face = new Node
         {
             new Picture(icon).AtTop(10, 66, 66),
             new Label(word, text) { Fit = TextFit.Shrink }.FillBottom(32, 10, margin: 8),
-        }.Fill().When(UIStateChanger.OnState, alpha: 0, of: chosen).Otherwise(alpha: 1, of: chosen);
-        Add(content);
+        }.Fill();
+        Add(new Node { face }.Fill().When(UIStateChanger.OnState, alpha: 0, of: chosen).Otherwise(alpha: 1, of: chosen));
         Add(new Shape(plate)
         {
             new Picture(icon).AtTop(16, 88, 88),
@@ -44,7 +44,7 @@ public sealed class MainTab : UITab
         set
         {
             lockDisc.Active = value;
-            content.Alpha = value ? 0.45f : 1;
+            face.Alpha = value ? 0.45f : 1;
         }
     }
 }

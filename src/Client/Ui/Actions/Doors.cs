@@ -1,0 +1,71 @@
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Velmorin.Client.Ui;
+
+/// <summary>Something that the shared windows ask of a feature without knowing it.</summary>
+public interface IDoorRequest;
+
+sealed record Door<TRequest>(Func<TRequest, Task> Open);
+
+/// <summary>
+/// Where the shared windows lead into features. The feature says in its own file what stands behind a door:
+/// <c>services.AddDoor&lt;Doors.Profile, WindowManager>((windows, _) => windows.Show&lt;ProfileWindow>())</c>.
+/// </summary>
+public static class Doors
+{
+    public static IServiceCollection AddDoor<TRequest, TService>(this IServiceCollection services, Func<TService, TRequest, Task> open)
+        where TRequest : IDoorRequest where TService : notnull =>
+        services.AddSingleton(provider => new Door<TRequest>(request => open(provider.GetRequiredService<TService>(), request)));
+
+    // WAITS(ProfileWindow): register this door; also AddMainScreen for HomeMainWindow, StorageMainWindow and CityMainWindow.
+    public sealed record Profile : IDoorRequest;
+
+    // WAITS(BundleVisualUtils): register this door with OpenBankWindowWithGemsAndBundles, gems first.
+    /// <summary>The bank, at its gems.</summary>
+    public sealed record Bank : IDoorRequest;
+
+    // WAITS(EarningInfoTooltipWindow): register this door.
+    /// <summary>What the income is made of.</summary>
+    public sealed record Income : IDoorRequest;
+
+    // WAITS(QuestGoToController): register this door with GoTo(Quest, Lifetime).
+    /// <summary>The place where a quest of that type is done.</summary>
+    /// <param name="Lifetime">Seconds for which it is pointed at.</param>
+    public sealed record QuestGoal(QuestProgressConfigData Quest, float Lifetime) : IDoorRequest;
+
+    // WAITS(FellowInfoWindow): register this door (empty AllIds; with a SkinId the Skins page on its Upgrade tab).
+    /// <summary>All about one fellow; with a skin, about that.</summary>
+    public sealed record Fellow(string Id, string? SkinId = null) : IDoorRequest;
+
+    // WAITS(FamilyInfoWindow): register this door (empty AllIds; with a SkinId the Skins page on its Upgrade tab).
+    public sealed record Family(string Id, string? SkinId = null) : IDoorRequest;
+
+    // WAITS(FellowArtifactsWindow): register this door (ArtifactUpgrade view of the config record, no owned artifact, no fellow).
+    public sealed record Artifact(string Id) : IDoorRequest;
+
+    // WAITS(FellowNewWindow): register this door with ShowAndWait.
+    /// <summary>Introduces somebody who has just come; ends when the player begins to close that.</summary>
+    public sealed record NewFellow(string Id) : IDoorRequest;
+
+    // WAITS(FamilyNewWindow): register this door with ShowAndWait.
+    /// <inheritdoc cref="NewFellow"/>
+    public sealed record NewFamily(string Id) : IDoorRequest;
+
+    // WAITS(DialogueModule): register this door with ShowDialogueSequence.
+    /// <summary>Plays dialogues and ends with the last.</summary>
+    /// <param name="Ids">With commas between them.</param>
+    public sealed record Dialogues(string Ids) : IDoorRequest;
+
+    // WAITS(RoamingGivePowerWindow): register this door.
+    /// <summary>Lets the player pick the fellow who gets an elixir.</summary>
+    public sealed record FellowForElixir(Action<string> Picked) : IDoorRequest;
+
+    // WAITS(ClientActivities): register this door with CheckActivities.
+    /// <summary>A trigger was set that may start an activity.</summary>
+    public sealed record ActivityCheck : IDoorRequest;
+
+    // WAITS(BundleHasNoResourceWindow): register this door: of GetActiveBundleGroups("BundleHasNoResourceWindow"), open for the first id that has one the first group whose bundles to show reward it.
+    /// <summary>An offer that holds what the player lacks, if there is one.</summary>
+    /// <param name="ResourceIds">The most wanted first.</param>
+    public sealed record ShortageOffer(IReadOnlyList<string> ResourceIds) : IDoorRequest;
+}

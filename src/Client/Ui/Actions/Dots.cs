@@ -1,0 +1,42 @@
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Velmorin.Client.Ui;
+
+sealed record DotQuestion(string Name, Func<bool> Ask);
+
+/// <summary>
+/// A dot is a question to the profile that changes nothing. Where one feature's dot stands on another's button, the question
+/// has a name: the one registers it, the other asks <see cref="GameUi.HasDot"/>. Several may answer to one name.
+/// </summary>
+public static class Dots
+{
+    // WAITS(InteractiveSceneBadgeManager): AddDot(Dots.Profile) with HasAnyUnseenContent.
+    /// <summary>On the player's badge.</summary>
+    public const string Profile = "profile";
+
+    public static string Tab(MainChangeController.MainType screen) => $"tab_{screen}";
+
+    public static IServiceCollection AddDot<TService>(this IServiceCollection services, string name, Func<TService, bool> question) where TService : notnull =>
+        services.AddSingleton(provider => new DotQuestion(name, () => question(provider.GetRequiredService<TService>())));
+
+    /// <summary>The question is asked whenever the button's window comes to the top, and by its <see cref="UIWindowBase.RefreshDots"/>.</summary>
+    public static T ShowsDot<T>(this T button, Func<bool> question) where T : UIButton
+    {
+        button.Add(new Asker(() => button.SetBadgeState(question())));
+        return button;
+    }
+
+    sealed class Asker(Action ask) : Node
+    {
+        UIWindowBase? window;
+
+        protected override void OnCreated()
+        {
+            window = FindAbove<UIWindowBase>();
+            window?.DotsAsked += ask;
+            if (window is not { Active: false }) ask();
+        }
+
+        protected override void OnDestroyed() => window?.DotsAsked -= ask;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>
+/// The six tabs at the foot of a main screen: <c>new MainChangeController(ui, MainType.home)</c> as the last child of its layout.
+/// It looks at locks and dots whenever its window comes to the top.
+/// </summary>
+public sealed class MainChangeController : MainTabBar
+{
+    public enum MainType { home, village, fellow, stage, city, storage }
+
+    readonly MainChangeButton home = new((int)MainType.home, "house-with-garden", "#label_tab_home");
+    readonly MainChangeButton fellow = new((int)MainType.fellow, "fellows", "#label_tab_fellows");
+    readonly MainChangeButton stage = new((int)MainType.stage, "sailboat", "#label_tab_stage");
+    readonly MainChangeButton village = new((int)MainType.village, "village", "#label_tab_village");
+    readonly MainChangeButton city = new((int)MainType.city, "classical-building", "#label_tab_city");
+    readonly MainChangeButton storage = new((int)MainType.storage, "package", "#label_tab_storage");
+    readonly MainChangeButton[] buttons;
+    readonly GameUi ui;
+    readonly MainType mainType;
+
+    /// <param name="mainType">The screen that it stands on.</param>
+    public MainChangeController(GameUi ui, MainType mainType)
+    {
+        if (!Enum.IsDefined(mainType)) throw new ArgumentOutOfRangeException(nameof(mainType));
+        (this.ui, this.mainType, buttons) = (ui, mainType, [home, fellow, stage, village, city, storage]);
+        foreach (var button in buttons)
+        {
+            Add(button);
+            button.Init(type => Press((MainType)type));
+        }
+    }
+
+    /// <summary>For whoever points at a tab.</summary>
+    public MainChangeButton this[MainType type] => buttons.First(button => button.TabType == (int)type);
+
+    public void Init()
+    {
+        UpdateButtons();
+        ChangeSelectedState(mainType, instant: true);
+    }
+
+    /// <summary>After a step that may have opened a tab.</summary>
+    public void CheckUnlocks()
+    {
+        if (buttons.Any(button => button.IsLocked)) UpdateButtons();
+    }
+
+    public void UpdateButtons()
+    {
+        foreach (var button in buttons)
+        {
+            var type = (MainType)button.TabType;
+            button.IsLocked = ui.MainScreens.ConditionOf(type) is { } condition && !ui.Player.IsUnlocked(condition);
+            button.ToggleBadge(ui.HasDot(Dots.Tab(type)));
+        }
+    }
+
+    protected override void OnCreated() => FindAbove<UIWindowBase>()?.CameToTop += Init;
+
+    void Press(MainType type)
+    {
+        if (ui.MainScreens.IsOpening) return;
+        if (ui.MainScreens.ConditionOf(type) is { } condition && !ui.CheckUnlocked(condition)) return;
+        Life.Start(() => ui.MainScreens.Open(type));
+        ChangeSelectedState(type, instant: false);
+    }
+
+    void ChangeSelectedState(MainType selected, bool instant)
+    {
+        foreach (var button in buttons) button.ToggleActive(button.TabType == (int)selected && !button.IsLocked, instant);
+    }
+}

@@ -1,0 +1,13 @@
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Velmorin.Client.Ui;
+
+/// <summary>The window behind one tab of the main bar.</summary>
+public sealed record MainScreen(MainChangeController.MainType Type, Func<WindowManager, Task> Show);
+
+public static class MainScreenRegistration
+{
+    // WAITS(VillageMainUIWindow): AddMainScreen; so do FellowCollectionWindow, StageWindow, HomeMainWindow, CityMainWindow, StorageMainWindow.
+    public static IServiceCollection AddMainScreen<TWindow>(this IServiceCollection services, MainChangeController.MainType type) where TWindow : UIWindowBase =>
+        services.AddSingleton(new MainScreen(type, windows => windows.Show<TWindow>(hideOtherWindows: true)));
+}

@@ -1,0 +1,61 @@
+using static Velmorin.Client.Ui.MainChangeController;
+
+namespace Velmorin.Client.Ui;
+
+/// <summary>What all tab bars share: which window stands behind each tab, and that only one opens at a time.</summary>
+public sealed class MainScreens(Player player, WindowManager windows, FellowBadgeManager badges, Game game, IEnumerable<MainScreen> screens)
+{
+    const double OpeningTimeout = 5;
+
+    /// <summary>Fragments that cost no more than this never light the storage's dot.</summary>
+    const ulong CheapFragmentPrice = 30;
+
+    public bool IsOpening { get; private set; }
+
+    /// <summary>Null for the village, which is always open.</summary>
+    public BinaryQuest? ConditionOf(MainType type) => type switch
+    {
+        MainType.home => player.Constants.change_main_home_button_unlock,
+        MainType.fellow => player.Constants.change_main_fellow_button_unlock,
+        MainType.stage => player.Constants.change_main_stage_button_unlock,
+        MainType.city => player.Constants.change_main_city_button_unlock,
+        MainType.storage => player.Constants.change_main_storage_unlock,
+        _ => null,
+    };
+
+    /// <summary>Shows a main screen in the place of all other windows, unless one is opening already.</summary>
+    public async Task Open(MainType type)
+    {
+        if (IsOpening || screens.LastOrDefault(screen => screen.Type == type) is not { } chosen) return;
+        IsOpening = true;
+        try
+        {
+            if (type == MainType.fellow) badges.ShownSessionFellowBadge.Add(FellowBadgeManager.FellowBadge);
+            var showing = chosen.Show(windows);
+            if (await game.Frame.Within(OpeningTimeout, showing)) await showing;
+        }
+        finally
+        {
+            IsOpening = false;
+        }
+    }
+
+    /// <summary>A fellow can grow, and the player hasn't looked yet since the game began.</summary>
+    public bool FellowCheckBadge() => !badges.ShownSessionFellowBadge.Contains(FellowBadgeManager.FellowBadge) && badges.HasAnyFellowBadge(player.Profile);
+
+    /// <summary>There are enough fragments to bring somebody new.</summary>
+    public bool StorageCheckBadge() => player.Profile.Resources.Resources.Any(owned => owned.Value > 0
+        && IsFragmentOfStranger(owned.Key)
+        && !player.Table<ResourcesConfigProvider>().resources.ContainsKey(owned.Key)
+        && player.Rules.ResourcesProvider.TryGetResource(player.Profile, owned.Key, out var fragment)
+        && fragment.exchange_resource_price > CheapFragmentPrice
+        && owned.Value >= fragment.exchange_resource_price
+        && player.IsUnlocked(fragment.binaryUnlockData));
+
+    bool IsFragmentOfStranger(string id)
+    {
+        var character = id[(id.LastIndexOf('_') + 1)..];
+        if (id.StartsWith(ResourcesProvider.FellowFragmentPrefix, StringComparison.Ordinal)) return !player.Profile.HasFellow(character);
+        return id.StartsWith(ResourcesProvider.FamilyFragmentPrefix, StringComparison.Ordinal) && !player.Profile.HasFamily(character);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>One place where a resource can be earned.</summary>
+/// <param name="SourceName">The quest type that names the place.</param>
+/// <param name="Value">That quest's value; may be empty.</param>
+public sealed record ResourcesGoToData(string SourceName, string Value, Func<bool> IsUnlocked)
+{
+    public string TitleKey => "#resource_source_" + SourceName + (Value.Length > 0 ? "_" + Value : "");
+}
+
+/// <summary>Knows where each resource can be earned, and leads there the way a quest would.</summary>
+public sealed class ResourcesGoToController(GameUi ui)
+{
+    const float PointingSeconds = 3;
+
+    public IReadOnlyDictionary<string, List<ResourcesGoToData>> GoToSources { get; } = ui.Player.Table<ResourcesGoToConfigsProvider>().ResourcesGoTo.ToDictionary(
+        row => row.Key,
+        row => row.Value.go_to_info.ConvertAll(info => new ResourcesGoToData(info.go_to_quest, info.go_to_quest_value, () => ui.Player.IsUnlocked(info.unlock))));
+
+    public Task GoTo(ResourcesGoToData source) => ui.Open(new Doors.QuestGoal(new(source.SourceName, source.Value, ""), PointingSeconds));
+
+    public Task GoTo(string resourceId, string source) => GoTo(GoToSources[resourceId].First(known => known.SourceName == source));
+}

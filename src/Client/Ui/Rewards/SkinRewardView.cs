@@ -1,0 +1,42 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>A look as a reward names it: "fellowskin_mira_summer_2" is Mira's "summer_2".</summary>
+public sealed record SkinReward(bool IsFellow, string CharacterId, string SkinId)
+{
+    /// <summary>Null for any other id.</summary>
+    public static SkinReward? Parse(string id) => id.Split('_', 3) is [var kind and (RewardType.FellowSkin or RewardType.FamilySkin), var character, var skin]
+        ? new(kind == RewardType.FellowSkin, character, skin)
+        : null;
+
+    /// <summary>Opens its owner's window at this look.</summary>
+    public void Show(GameUi ui)
+    {
+        if (IsFellow) ui.Go(new Doors.Fellow(CharacterId, SkinId));
+        else ui.Go(new Doors.Family(CharacterId, SkinId));
+    }
+}
+
+/// <summary>The plate of a look that can be won: its picture, its name, whose it is, and its stars.</summary>
+public sealed class SkinRewardView(GameUi ui) : Stack
+{
+    [Unnamed] readonly NamePlate plate = new();
+
+    protected override Node Layout() => plate;
+
+    public void Init(string skinFullId)
+    {
+        var skin = SkinReward.Parse(skinFullId) ?? throw new ArgumentException($"\"{skinFullId}\" is no skin.", nameof(skinFullId));
+        var (player, name) = (ui.Player, $"{skin.CharacterId}_{skin.SkinId}");
+        CharacterSkinData? record = skin.IsFellow
+            ? player.Table<FellowSkinsDataProvider>().GetSkin(skin.CharacterId, skin.SkinId)
+            : player.Table<FamilySkinsDataProvider>().GetSkin(skin.CharacterId, skin.SkinId);
+        if (record is null) LogUtil.LogError(this, $"Couldn't find skin \"{skinFullId}\"!");
+        var grade = record?.Grade ?? CharacterSkinGrade.star1;
+        var rarity = skin.IsFellow
+            ? player.Rules.RewardsApplier.GetFellowRarity(player.Profile, skin.CharacterId)
+            : player.Rules.RewardsApplier.GetFamilyRarity(player.Profile, skin.CharacterId);
+        var owner = $"#{(skin.IsFellow ? "fellow" : "family")}_id_{skin.CharacterId}_name";
+        plate.InitLook(rarity, $"i_{name}_icon", "#skin_" + name, owner, starCount: (int)grade / (int)CharacterSkinGrade.star1);
+        plate.OnInfo = () => skin.Show(ui);
+    }
+}

@@ -1,0 +1,18 @@
+using Microsoft.Extensions.DependencyInjection;
+using static Velmorin.Client.Ui.MainChangeController;
+
+namespace Velmorin.Client.Ui;
+
+/// <summary>The services behind the windows and widgets that all features share.</summary>
+public sealed class SharedUiFeature : Feature
+{
+    public override void Register(IServiceCollection services)
+    {
+        services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>();
+        services.AddSingleton<FellowBadgeManager>().AddSingleton<ResourcesRestorer>();
+        services.OnLoading<ResourcesRestorer>(LoadingStep.Producers, restorer => restorer.StartProduce());
+        services.AddDot<MainScreens>(Dots.Tab(MainType.fellow), screens => screens.FellowCheckBadge());
+        services.AddDot<MainScreens>(Dots.Tab(MainType.storage), screens => screens.StorageCheckBadge());
+        services.AddDot<Player>(Dots.Profile, ProfileSmallInfo.HasSomethingToClaim);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Velmorin.Playthrough;
+
+public sealed class NotEnoughTests : SharedUiTest
+{
+    const string UsePage = "NotEnoughWindow/useResourcePage";
+
+    [Fact]
+    public void Open_sources_are_listed_and_lead_to_their_quest_and_the_shortage_is_noted_once()
+    {
+        Start();
+        Show(new NotEnoughWindow.ShowData("limit_break_stone", 1));
+        Assert.Equal(2, All<SourcesResourcePageElement>().Count);
+        Press(Key.Escape);
+        FinishVillageQuests(6);
+        Show(new NotEnoughWindow.ShowData("limit_break_stone", 1));
+        Tap(All<SourcesResourcePageElement>()[1]);
+        Assert.Equal("complete_stage", Opened.OfType<Doors.QuestGoal>().Single().Quest.quest_type);
+        Assert.Equal(["no_limit_break_stone", "no_limit_break_crystal"], Profile.Purchases.SpecialTriggers);
+        Assert.Single(Opened.OfType<Doors.ActivityCheck>());
+        Assert.Equal(["limit_break_stone", "limit_break_crystal"], Opened.OfType<Doors.ShortageOffer>().Last().ResourceIds);
+    }
+
+    [Fact]
+    public void An_item_is_used_as_often_as_needed_and_only_once_for_two_presses()
+    {
+        Start();
+        Own("restore_date_energy", 12);
+        Show(new NotEnoughWindow.ShowData("date_energy", 5));
+        Assert.Equal("5/12", Text(UsePage + "/amount/count"));
+        Host.Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal((7UL, false), (Player.Count("restore_date_energy"), IsShown<NotEnoughWindow>()));
+        Assert.Empty(Profile.Purchases.SpecialTriggers!);
+    }
+
+    [Fact]
+    public void A_box_with_a_choice_gives_what_is_missing()
+    {
+        Start();
+        Own("gift_box", 3);
+        Show(new NotEnoughWindow.ShowData("gift_fan", 2));
+        Tap(UsePage + "/useItemButton");
+        Until(IsShown<RewardsWindow>);
+        Assert.Equal((1UL, 2UL), (Player.Count("gift_box"), Player.Count("gift_fan")));
+    }
+
+    [Theory]
+    [InlineData("card_set", 27, "earning_card", 7)]
+    [InlineData("limit_break_crystal", 17, "limit_break_stone", 12)]
+    public void Parts_are_combined_all_at_once_but_crystals_only_as_needed(string part, ulong owned, string missing, ulong left)
+    {
+        Start();
+        Own(part, owned);
+        Show(new NotEnoughWindow.ShowData(missing, 1));
+        Tap("NotEnoughWindow/combineResourcePage/combineButton");
+        Assert.Equal(left, Player.Count(part));
+    }
+
+    [Theory]
+    [InlineData("useAllRestoreButton", "7", 7)]
+    [InlineData("useAllRestoreAllSlotsButton", "7", 3)]
+    [InlineData("useAllRestoreAllSlotsButton", "many", 10)]
+    public void The_embassy_restores_one_slot_or_all(string button, string allSlots, ulong left)
+    {
+        Start();
+        Own("restore_embassy_energy", 10);
+        Show(new NotEnoughWindow.ShowData("embassy_energy", 3, CountResource: allSlots));
+        Tap("NotEnoughWindow/useResourceSpyPage/" + button);
+        Assert.Equal((left, false), (Player.Count("restore_embassy_energy"), IsShown<NotEnoughWindow>()));
+    }
+
+    [Fact]
+    public void An_amount_stays_within_its_range_and_is_exact_in_the_billions()
+    {
+        Start();
+        var chosen = new List<ulong>();
+        Show(new SelectResourcesSliderWindow.ShowData("gems", 5_000_000_001, chosen.Add, "gold", ulong.MaxValue));
+        foreach (var button in new[] { "maxButton", "plusButton", "minusButton" }) Tap("SelectResourcesSliderWindow/amount/" + button);
+        Tap("SelectResourcesSliderWindow/useItemButton");
+        Assert.Equal([5_000_000_000], chosen);
+    }
+}
