@@ -15,6 +15,9 @@ public class Figure : Node, IUpdates
     /// <summary>A picture costs 7 ms of a core. Breathing needs few of them, and it is what people do most.</summary>
     const double SecondsBetweenCalmPictures = 1 / 12d;
 
+    /// <summary>While the player is elsewhere.</summary>
+    const double SecondsBetweenRestingPictures = 0.35;
+
     FigurePicture? picture;
     bool mirrored;
     SKColor tint = SKColors.White;
@@ -104,8 +107,7 @@ public class Figure : Node, IUpdates
 
     bool IsDue => Game.Host.WorksInline || picture is { IsDrawing: false } && Game.Clocks.Real - lastPicture >= Pause - .004;
 
-    /// <summary>Where frames are rare, as without focus, a calm figure takes only every third.</summary>
-    double Pause => State!.IsCalm ? Math.Max(SecondsBetweenCalmPictures, 2.5 * Game.Clocks.RealStep) : SecondsBetweenPictures;
+    double Pause => Game.Host.Rests ? SecondsBetweenRestingPictures : State!.IsCalm ? SecondsBetweenCalmPictures : SecondsBetweenPictures;
 
     protected override bool HasContentSize => true;
 

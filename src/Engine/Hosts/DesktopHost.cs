@@ -83,6 +83,8 @@ public sealed class DesktopHost : IHost, IDisposable
 
     public IBrowser Browser { get; }
 
+    public bool Rests => hidden || (!focused && Game.Clocks.Real - lastEvent > SecondsUntilRest);
+
     /// <summary>Tells the seconds that a frame took, from its input until its picture was on the window.</summary>
     public event Action<double>? FrameEnded;
 
@@ -141,10 +143,9 @@ public sealed class DesktopHost : IHost, IDisposable
 
     void Pace(Stopwatch clock, double frameStart)
     {
-        var rests = hidden || (!focused && Game.Clocks.Real - lastEvent > SecondsUntilRest);
-        var left = (rests ? RestingFrameTime : FrameTime) - (clock.Elapsed.TotalSeconds - frameStart);
+        var left = (Rests ? RestingFrameTime : FrameTime) - (clock.Elapsed.TotalSeconds - frameStart);
         if (left <= 0) return;
-        if (rests) WindowSurface.WaitForEvent(left);
+        if (Rests) WindowSurface.WaitForEvent(left);
         else SDL_DelayNS((ulong)(left * 1e9));
     }
 

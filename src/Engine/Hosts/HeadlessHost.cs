@@ -47,6 +47,8 @@ public sealed class HeadlessHost : IHost, IDisposable
     /// <summary>Errors that nothing in the game handled. A step throws the first of them unless this is read by the test itself.</summary>
     public IReadOnlyList<Exception> Errors => errors;
 
+    public bool Rests { get; set; }
+
     public bool ThrowsErrors { get; set; } = true;
 
     public string Clipboard { get; set; } = "";

@@ -70,7 +70,8 @@ public sealed class Movie : Node, IUpdates
     public void Update()
     {
         if (clip is null) return;
-        if (IsPlaying) Advance(Game.Clocks.GameStep);
+        // Frames can't be skipped in decoding, so a backdrop would cost as much unwatched as watched.
+        if (IsPlaying && !(Loop && Game.Host.Rests)) Advance(Game.Clocks.GameStep);
         if (clip is not null && (wantsPlay || IsPrepared)) ShowFrame(clip.FrameAt(Time));
     }
 

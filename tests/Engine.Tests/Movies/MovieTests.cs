@@ -42,6 +42,17 @@ public sealed class MovieTests : IDisposable
         return Array.IndexOf(Colours, pixels.GetPixelColor(50, 50));
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 2)]
+    public void Only_a_loop_stands_still_while_the_player_is_elsewhere(bool loop, int seen)
+    {
+        (movie.Source, movie.Loop, host.Rests) = (clip, loop, true);
+        movie.Play();
+        host.Step(5);
+        Assert.Equal(seen, Seen());
+    }
+
     [Fact]
     public void Plays_once_and_holds_the_last_frame()
     {
