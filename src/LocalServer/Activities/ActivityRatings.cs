@@ -6,8 +6,6 @@ namespace Velmorin.LocalServer;
 /// </summary>
 public sealed class ActivityRatings(GameServer server) : ServerFeature(server), IServerActivitiesRankingRepositoriesCollection
 {
-    const int TopRows = 100;
-
     public override IReadOnlyList<string> Schema =>
     [
         """
@@ -56,25 +54,11 @@ public sealed class ActivityRatings(GameServer server) : ServerFeature(server), 
         var player = Caller.Profile;
         var rows = Rank(board, player.ServerName);
         var mine = rows.FindIndex(row => row.Players.Contains(player._id));
-        return new RankingDTO
-        {
-            Top = [.. rows.Take(TopRows).Select(row => row.Info)],
-            MyData = new PlayerRankingInfoWithPositionDTO
-            {
-                PlayerRedeem = player.PlayerRedeem,
-                PlayerName = player.Profile.PlayerName,
-                PlayerImage = player.Profile.ProfileImage,
-                PlayerServer = player.ServerName,
-                RankingValue = mine < 0 ? 0 : rows[mine].Info.RankingValue,
-                Position = PlaceAt(mine),
-                RewardClaimed = HasClaimed(board, player._id),
-            },
-        };
+        return Leaderboard.For(player, rows.ConvertAll(row => row.Info), mine, HasClaimed(board, player._id));
     }
 
-    int Place(RatingBoard board, Guid playerId, string serverName) => PlaceAt(Rank(board, serverName).FindIndex(row => row.Players.Contains(playerId)));
-
-    static int PlaceAt(int index) => index < 0 ? PlayerRankingInfoWithPositionDTO.NoPlace : index + 1;
+    int Place(RatingBoard board, Guid playerId, string serverName) =>
+        Leaderboard.PlaceAt(Rank(board, serverName).FindIndex(row => row.Players.Contains(playerId)));
 
     /// <summary>The best first; of equals, who was there first.</summary>
     List<RatingRow> Rank(RatingBoard board, string serverName)

@@ -15,6 +15,9 @@ public sealed class Bots(GameServer server) : ServerFeature(server)
 
     public Bot? Find(Guid id) => All.FirstOrDefault(bot => bot.Id == id);
 
+    /// <summary>All of them, in an order that is always the same for this text.</summary>
+    public IEnumerable<Bot> Shuffled(string topic) => All.OrderBy(bot => bot.Chance(topic));
+
     List<Bot> Read()
     {
         var rows = OwnSheet("players");
