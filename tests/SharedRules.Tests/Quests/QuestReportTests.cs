@@ -4,7 +4,7 @@ namespace Velmorin.SharedRules.Tests;
 public sealed class QuestReportTests
 {
     static readonly string[] Wallet = ["earning_card", "basic_hire_card", "fellow_xp", "fame", "date_energy", "gift_orchid", "building_plan",
-        "artifact_upgrade_resource", "blessing_box"];
+        "artifact_upgrade_resource", "blessing_box", "roaming_energy", "pvp_fight_resource"];
 
     public static TheoryData<ICommandData, string> Deeds => new()
     {
@@ -22,6 +22,16 @@ public sealed class QuestReportTests
         { new ArtifactEnhanceCommand { Uid = "1" }, "artifact_enhance:1 artifacts_enhance:1" },
         { new UpgradeProfileCommand(), "reach_rank:1" },
         { new ProfileClaimDailyRewardCommand(), "daily_rank_reward:1" },
+        { new AddAmbassadorsCommand { PlayerLanguage = "English", Data = [new() { FamilyId = "amara" }, new() { FamilyId = "amara" }] }, "receive_ambassador:2" },
+        {
+            new EducateAmbassadorsCommand { SlotId = 4 },
+            "educate_ambassador:2 embassy_train_ambassadors:2 graduate_ambassador:2 graduate_ambassador_intelligence_d:2"
+        },
+        { new MakeAmbassadorsPairCommand { MyAmbassadorId = 1 }, "union_ambassadors:1" },
+        { new GoToNextStageCommand(), "complete_stage:1" },
+        { new RoamingCommand(), "roaming_daily_go:1 roaming_sum:1" },
+        { new PvPFightCommand { DeckID = -2, Count = 1, ResourceId = "pvp_fight_resource" }, "negotiation_designated_completed:1 pvp_defeated_fellow_count:2" },
+        { new RankingClaimRewardDailyCommandV2 { Id = RankingTypes.MaxIncome }, "respect_ranking_daily_reward:1" },
     };
 
     [Theory]
@@ -35,12 +45,15 @@ public sealed class QuestReportTests
             player.Village.Buildings.Add(new() { VillageBuildingType = VillageBuildingType.FishFarm, level = 1, employeeCount = 1 });
             player.Village.Buildings.Add(new() { VillageBuildingType = VillageBuildingType.RentalStore, level = 1, employeeCount = 1 });
             player.Artifacts.OwnedArtifacts.Add(new() { UId = "1", Id = "compass", Level = 1, Skills = [new()] });
+            player.Village.Ambassadors = [new() { Id = 1, CoreType = CoreType.Brave }, new() { Id = 2, CoreType = CoreType.Brave }];
+            player.Village.VillageEmbassySlots.Add(new() { SlotId = 4, Progress = 4, Energy = 2, Ids = [1, 2] });
+            player.PvPData.SpecialDeck.Fellows.Add("tamsin");
             player.Statistic.IncomeBuildings = 1000;
             // What is spent and received is counted with the balances.
             player.QuestsData.Quests = typeof(QuestProgressTypes).GetFields().Select(type => (string)type.GetRawConstantValue()!)
                 .Where(type => type is not (QuestProgressTypes.SpendResource or QuestProgressTypes.ReceiveResource))
                 .Order(StringComparer.Ordinal).Select(type => new QuestServerData { Type = type }).ToList();
-        }).Give("gold", 1_000_000);
+        }, new() { PvP = new FixedOpponent(1, 1) }).Give("gold", 1_000_000);
         foreach (var id in Wallet)
         {
             run.Give(id, 1000);
