@@ -64,6 +64,7 @@ public sealed class GameLifetimeScope : IServiceProvider
         .AddSingleton<IWindowLoader, WindowLoader>()
         .AddSingleton<WindowManager>()
         .AddSingleton<Pools>()
+        .AddSingleton<GameObjectTemplates>()
         .AddSingleton<DualKawaseBlur>()
         .AddSingleton(PointerCursorControllerSetting.Harbour)
         .AddLayer<PointerCursorController>(SceneLayer.Unseen)

@@ -50,6 +50,14 @@ internal sealed class FigureAnimation
             if (Step(times, ahead, time)) pose.BringForward(arm);
     }
 
+    /// <summary>Opens the mouth when this animation does; in between the face keeps its own.</summary>
+    public void OpenMouth(FigurePose pose, float time)
+    {
+        const string Open = "open";
+        foreach (var (part, times, keys) in parts)
+            if (FigureKit.Parts[part] == "mouth" && Step(times, keys, time % Duration) == Open) pose.Parts[part] = Open;
+    }
+
     /// <summary>Leaves the pose for the keys. The shorter way to the first key decides which way round the bone turns.</summary>
     static BoneMove Leave(in BoneMove pose, in BoneMove keys, float weight, float first)
     {

@@ -125,6 +125,9 @@ public sealed class FigureState
         Version++;
     }
 
+    /// <summary>Moves the lips, whatever else the figure does.</summary>
+    public bool IsSpeaking { get; set; }
+
     /// <summary>Nothing moves but the breath and the eyelids.</summary>
     internal bool IsCalm => mix == 0 && Current is { IsCalm: true };
 
@@ -197,6 +200,7 @@ public sealed class FigureState
         evaluatedAt = Current?.Moment(Current.TrackTime) ?? float.NaN;
         if (mixed >= mix) mix = 0;
         else shown.ComeFrom(before, mixed / mix);
+        if (IsSpeaking && Current is not null) Data.Kit.Animation("talk", Data.Recipe.Build)?.OpenMouth(shown, Current.TrackTime);
         Version++;
     }
 }

@@ -74,7 +74,7 @@ public sealed class PlayerInput(Game game)
         foreach (var key in keys)
         {
             if (!keyActions.TryGetValue(key, out var bound)) keyActions[key] = bound = [];
-            bound.Add(Action(action));
+            if (!bound.Contains(Action(action))) bound.Add(Action(action));
         }
     }
 

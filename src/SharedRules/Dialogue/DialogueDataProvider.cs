@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Velmorin.SharedRules;
 
 /// <summary>All scenes of the game. A row of the sheet is one step; the rows of one id are played in the sheet's order.</summary>
@@ -10,6 +12,18 @@ public sealed class DialogueDataProvider : IConfigDataProvider
     public override string SheetName => "Dialogue";
 
     public bool GetDialogById(string id, [NotNullWhen(true)] out DialogueConfigData? data) => DialogueDatabase.TryGetValue(id, out data);
+
+    /// <summary>The dialogues of these ids, in their order. An unknown id is logged in the name of whoever asks, and left out.</summary>
+    public List<DialogueConfigData> FindAll(IEnumerable<string> ids, object caller, [CallerMemberName] string operation = "")
+    {
+        List<DialogueConfigData> found = [];
+        foreach (var id in ids.Select(id => id.Trim()))
+        {
+            if (GetDialogById(id, out var dialogue)) found.Add(dialogue);
+            else LogUtil.LogError(caller, $"Dialogue with id {id} not found", memberName: operation);
+        }
+        return found;
+    }
 
     /// <summary>A row that can't be read is left out, so that one run names all of them; the fill fails at its end.</summary>
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)

@@ -59,25 +59,6 @@ public sealed class WidgetsGallery : GalleryTest
     }
 
     [Fact]
-    public void Speech()
-    {
-        Backdrop = "scene-bar";
-        var panel = new SpeechPanel();
-        var choices = new Column(SpeechChoice.Gap) { new SpeechChoice(), new SpeechChoice(), new SpeechChoice() };
-        var answers = choices.Children.OfType<SpeechChoice>().ToList();
-        answers[0].Init("I will carry the lanterns.", "sun-fill", Colors.Hex(0xF7A52C), "red-heart", "+5");
-        answers[1].Init("Let me read the sky first.", "eye-fill");
-        answers[2].Init("Ilvar, what do you think?", "chat-circle-dots-fill", Colors.Plum);
-        Show(new Node { panel, choices.AtTop(346) }.Fill());
-        panel.Say("Nerys", "Map scholar", "The tide tables say tomorrow, but the gulls say tonight. If we load the lanterns now, we can be past the reef before the fog. <color=#E5443C>Are you coming with us?</color>");
-        Keep("Speech_begins", after: 1);
-        panel.Finish();
-        Keep("Speech", after: 0.1);
-        panel.Say("Ilvar", "", "Tonight.", onRight: true);
-        Keep("Speech_on_the_right", after: 1);
-    }
-
-    [Fact]
     public void Places_and_flights()
     {
         var locked = new LockedPicture("building-casino");

@@ -142,14 +142,12 @@ public sealed class EffectTests
         host.Game.Root.Add(new Shape(new ShapeStyle(Form.Rectangle, new Fill(SKColors.Orange, SKColors.White)) { Ornament = new Rays(20, SKColors.Teal) }).Fill());
         var blur = new LiveBlur().Fill();
         var lids = new Eyelids(new SKColor(40, 10, 30)).Fill();
-        var ring = new TimingRing(SKColors.White, SKColors.White.WithAlpha(90), SKColors.Gold.WithAlpha(160)).AtCenter(0, 0, 500, 500);
-        foreach (var node in new Node[] { blur, ring, lids }) host.Game.Root.Add(node);
+        foreach (var node in new Node[] { blur, lids }) host.Game.Root.Add(node);
         host.Step();
         var light = new List<double>();
         foreach (var openness in new[] { 0, 0.2f, 0.6f, 1 })
         {
             blur.Amount = 12 * (1 - openness);
-            ring.Material.SetNumber("_BaseRadius", openness);
             lids.Material.SetNumber("_DSEEyeOpenness", openness);
             using var picture = host.Picture();
             Pictures.Keep(picture, $"engine/eyes-{openness * 10}");

@@ -22,7 +22,9 @@ public sealed partial class ContentCheck
             {
                 Read(row, DialogueDataProvider.SceneDataKey, cell =>
                 {
-                    DialogueSceneStepData.FromJson(cell).Effects.ForEach(effect => Effect(effect, scene));
+                    var step = DialogueSceneStepData.FromJson(cell);
+                    step.Effects.ForEach(effect => Effect(effect, scene));
+                    Need(step.AutoContinue || !scene.IsCovered, "the step waits for the player behind a fade");
                     BubblePresets(cell);
                 });
             }
@@ -81,6 +83,7 @@ public sealed partial class ContentCheck
                 break;
             case DSEFadeData fade:
                 Preset(fade.FadePreset);
+                scene.IsCovered = fade.Sequence is [.., { Color: { Length: 4 or 7 } }];
                 break;
         }
     }
@@ -105,6 +108,9 @@ public sealed partial class ContentCheck
     /// <param name="Cast">The visual of everybody who has entered in the steps so far.</param>
     sealed record Scene(int Steps, Dictionary<string, string> Cast)
     {
+        /// <summary>The last fade has ended in a colour that nothing shows through.</summary>
+        public bool IsCovered { get; set; }
+
         public string NeedOnStage(string? key)
         {
             Need(Cast.TryGetValue(key ?? "", out var visual), $"{key} has not entered");

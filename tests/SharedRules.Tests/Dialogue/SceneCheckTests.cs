@@ -20,6 +20,7 @@ public sealed class SceneCheckTests
             ("""{"Type":"QteCircle","MissStep":1}""", "there is no step 0"),
             ("""{"Type":"Choice","Choices":[]}""", "can't show 0 options"),
             ("""{"Type":"AddNextDialogue","DialogueList":["no_such_scene"]}""", "Dialogue has no id no_such_scene"),
+            ("""{"Type":"Fade","Sequence":[{"Color":"#000000"}]}""", "behind a fade"),
         ];
         var sheet = TestContent.Table("Dialogue", "id|scene_data", [.. steps.Select(step => new[] { "a", $$"""{"Effects":[{{step.Effect}}]}""" })]);
 

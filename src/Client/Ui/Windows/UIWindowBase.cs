@@ -184,7 +184,10 @@ public abstract class UIWindowBase : Node
         foreach (var action in due) Guarded(action);
     }
 
-    protected void FireTutorialTrigger(string step) => Guarded(() => tutorial?.Trigger(GetType().Name + "_" + step));
+    protected void FireTutorialTrigger(string step) => TellTutorial(GetType().Name + "_" + step);
+
+    /// <summary>For a trigger that doesn't begin with the window's name.</summary>
+    protected void TellTutorial(string trigger) => Guarded(() => tutorial?.Trigger(trigger));
 }
 
 /// <summary>A window that is shown with a record of what it is about.</summary>

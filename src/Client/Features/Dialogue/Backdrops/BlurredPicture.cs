@@ -1,0 +1,92 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>
+/// A blurred copy of a picture under a wash of colour, stretched over the node. It is made once, aside, when it is first drawn;
+/// from then on it costs a plain copy, and where it fills the screen nothing behind it is drawn.
+/// </summary>
+public sealed class BlurredPicture(SKColor wash) : Node
+{
+    /// <summary>The copy reaches this far beyond the screen, so that a shaken stage shows no edge.</summary>
+    const int Margin = 32;
+
+    readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
+    Lifetime wanted = Lifetime.Over;
+    Func<Task>? make;
+    SKImage? copy;
+
+    /// <summary>Shows this picture from now on. A copy that is finished too late is dropped.</summary>
+    /// <param name="size">The longest side while it is blurred: the smaller, the softer.</param>
+    public void Show(string address, int passes, int size = Blur.DefaultSize)
+    {
+        Clear();
+        wanted = Life.Nested();
+        make = () => Make(address, passes, size, wanted);
+        Invalidate();
+    }
+
+    public void Clear()
+    {
+        wanted.End();
+        copy?.Dispose();
+        (copy, make) = (null, null);
+        Invalidate();
+    }
+
+    /// <summary>True once the copy can be seen.</summary>
+    public bool IsReady => copy is not null;
+
+    protected override bool CoversCanvas => IsReady && Size == Game.CanvasSize;
+
+    protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, Margin * Size.X / Game.CanvasSize.X, Margin * Size.Y / Game.CanvasSize.Y);
+
+    protected override void OnDestroyed()
+    {
+        Clear();
+        opaque.Dispose();
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (make is { } start)
+        {
+            make = null;
+            wanted.Start(start);
+        }
+        if (copy is null) return;
+        // It has no edges that stairs could show on, and smoothing takes the processor ten times as long.
+        var sampling = canvas.IsGpu ? Sampling.Linear : Sampling.Exact;
+        canvas.Skia.DrawImage(copy, DrawnArea, sampling, canvas.Alpha >= 1 ? opaque : canvas.Faded());
+    }
+
+    async Task Make(string address, int passes, int size, Lifetime mine)
+    {
+        // A handle of its own: the worker must not lose the picture when the scene goes on.
+        var source = Game.Assets.Load<Sprite>(address);
+        try
+        {
+            if (!await source.Wait(mine)) return;
+            var sharp = source.Result!.Image;
+            var made = await Game.Background.Run(() => Paint(sharp, passes, size));
+            if (mine.IsOver) made.Dispose();
+            else Look(ref copy, made);
+        }
+        finally
+        {
+            source.Release();
+        }
+    }
+
+    SKImage Paint(SKImage sharp, int passes, int size)
+    {
+        var screen = Game.CanvasSize;
+        using var small = Blur.Copy(sharp, passes, size);
+        using var surface = Images.NewSurface((int)screen.X + 2 * Margin, (int)screen.Y + 2 * Margin);
+        using var shader = small.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling.Linear,
+            SKMatrix.CreateScaleTranslation(screen.X / small.Width, screen.Y / small.Height, Margin, Margin));
+        using var paint = new SKPaint { Shader = shader };
+        surface.Canvas.Clear(SKColors.Black);
+        surface.Canvas.DrawPaint(paint);
+        surface.Canvas.DrawColor(wash, SKBlendMode.SrcOver);
+        return surface.Snapshot();
+    }
+}

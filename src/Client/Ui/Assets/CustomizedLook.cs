@@ -1,0 +1,31 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>What the player has chosen for somebody to wear, and in which colours.</summary>
+/// <param name="Skins">Null leaves the figure's own clothes.</param>
+public sealed record CustomizedLook(CharacterCustomizationCustomColorPreset Preset, CharacterCustomizationColorSetting Color, List<string>? Skins)
+{
+    /// <summary>Null for whoever has no colours to choose from.</summary>
+    public static CustomizedLook? Of(string characterName, VelmorinGameProfile? profile,
+        CharacterCustomizationColorsConfigDataProvider? colors, CharacterCustomizationSlotsConfigDataProvider? slots)
+    {
+        if (colors?.Presets.GetValueOrDefault(characterName) is not { } preset) return null;
+        var setting = profile?.CharacterCustomization.Settings.GetValueOrDefault(characterName) ?? CharacterCustomizationUtils.DefaultCustomizationSetting();
+        return new(preset, setting.Color, setting.Slots is { Count: > 0 } ? slots?.GetSkins(characterName, setting) : null);
+    }
+
+    /// <summary>Address of the map that a figure must be loaded with to take colours.</summary>
+    public static string ColorMapOf(string figureAddress) => figureAddress + "_customcolor";
+
+    public void Dress(Figure figure)
+    {
+        if (Skins is null) return;
+        foreach (var unknown in figure.State!.Dress(Skins)) LogUtil.LogError(this, $"{figure.Data!.Name} has no skin {unknown}");
+    }
+
+    public void Dye(Figure figure)
+    {
+        var material = new MaterialProperties(figure.Material);
+        CharacterCustomizationUtils.ApplyBaseColors(material, Preset);
+        CharacterCustomizationUtils.ApplyCustomColors(material, Preset, Color);
+    }
+}
