@@ -28,6 +28,9 @@ public sealed class GameLog : ILoggerFactory, ILogger
         Guarded(Open);
     }
 
+    /// <summary>The least that also goes to the console.</summary>
+    public LogLevel ConsoleLevel { get; init; } = LogLevel.Warning;
+
     /// <summary>From now on, what nobody catches in this process is logged too.</summary>
     public GameLog WithUnhandledErrors()
     {
@@ -54,7 +57,7 @@ public sealed class GameLog : ILoggerFactory, ILogger
         if (text.Length > LongestEntry) text = text[..LongestEntry] + " (cut)";
         lock (gate)
         {
-            if (logLevel >= LogLevel.Warning) console.WriteLine(text);
+            if (logLevel >= ConsoleLevel) console.WriteLine(text);
             if (file is not null) Guarded(() => Append(text));
         }
     }

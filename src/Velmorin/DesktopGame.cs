@@ -20,7 +20,7 @@ public static class DesktopGame
     {
         var (content, device) = (ContentFolder.Find(), Device.Current(Name, arguments.Data));
         using var onlyOne = DataFolderLock.Take(device.DataFolder);
-        using var file = new GameLog(device.DataFolder).WithUnhandledErrors();
+        using var file = new GameLog(device.DataFolder) { ConsoleLevel = LogLevel.Error }.WithUnhandledErrors();
         using var crashReporter = CrashReporterWrapper.Start(content, device, file);
         var log = new SecretBlankingLogger(crashReporter ?? (ILogger)file);
         using var logging = LogUtil.WriteTo(log);

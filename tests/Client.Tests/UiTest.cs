@@ -1,47 +1,51 @@
-using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.DependencyInjection.Extensions;
+using Velmorin.Client.Start;
 
 namespace Velmorin.Client.Tests;
 
-/// <summary>A game without a window, with fonts, texts and a window manager: what every test of the screen starts from.</summary>
+/// <summary>The game's services without a window, a server or a player: what tests of controls start from.</summary>
 public abstract class UiTest : IDisposable
 {
     static readonly Lazy<ConfigService> sheets = new(() => ConfigLoader.Load(ContentFolder.Find().PathOf("sheets")));
 
     readonly RecordingLog log = RecordingLog.Start();
-    readonly IServiceProvider provider;
+    readonly GameLifetimeScope scope;
 
     protected UiTest(Action<IServiceCollection>? services = null)
     {
         Host = new HeadlessHost(logs: log);
-        RulesClock.TakeTimeFrom(Host.Time);
-        Game.Fonts = GameFonts.Open(ContentFolder.Find());
+        var content = ContentFolder.Find();
+        Game.Fonts = GameFonts.Open(content);
+        var platform = new ClientPlatform(new Device("", "en", "1.1.0", ""), content, new MemoryStore(), new NoNetwork(), Task.FromResult(""), Task.FromResult(Sheets))
+        {
+            MoreServices = collection =>
+            {
+                // The rest of the scene comes with the tests that are about it.
+                collection.RemoveAll<SceneService>()
+                    .AddLayer<WindowContainer>(SceneLayer.Windows).AddLayer<FlyText>(SceneLayer.OverWindows).AddLayer<Tooltips>(SceneLayer.Tooltips)
+                    .AddSingleton<IWindowLoader>(provider => new TestLoader(new WindowLoader(provider)))
+                    .AddSingleton<ITutorialModule>(Tutorial).AddSingleton<INetworkErrorWindow>(NetworkError);
+                services?.Invoke(collection);
+            },
+        };
+        var (process, reload) = (new ProcessServices(Game, platform), new NoReload());
+        scope = new GameLifetimeScope(process, new ScopeNode(Game), Sheets, new NetworkErrorWindow(process.BuiltInTexts, process.Prefs, process.Support, reload), reload);
+        ControlServices.Of(Game).Blur = null;
         if (Environment.GetEnvironmentVariable("VELMORIN_LANGUAGE") is { Length: > 0 } chosen) Localization.ChangeLanguage(Enum.Parse<SystemLanguage>(chosen));
-        Localization.SpeakIn(Game);
-        Game.Input.Bind("UI/Close", Key.Escape);
-        Container = new WindowContainer().Fill();
-        var scope = new ScopeNode(Game) { Container };
-
-        var collection = new ServiceCollection().AddSingleton(Localization).AddSingleton<ILocalization>(Localization).AddSingleton(Game).AddSingleton(scope);
-        collection.AddSingleton<Pools>().AddSingleton<FlyText>().AddSingleton<Tooltips>();
-        services?.Invoke(collection);
-        provider = collection.BuildServiceProvider();
-        scope.Add(Service<FlyText>());
-        scope.Add(Service<Tooltips>());
-        Loader = new TestLoader(new WindowLoader(provider));
-        Windows = new WindowManager(Game, Container, Loader, Tutorial, NetworkError);
+        (Container, Windows, Loader) = (Service<WindowContainer>(), Service<WindowManager>(), (TestLoader)Service<IWindowLoader>());
     }
 
     /// <summary>The game's own sheets and texts, read once for all tests.</summary>
     protected static ConfigService Sheets => sheets.Value;
 
-    protected T Service<T>() where T : notnull => provider.GetRequiredService<T>();
+    protected T Service<T>() where T : notnull => scope.Get<T>();
 
     protected HeadlessHost Host { get; }
 
     protected Game Game => Host.Game;
 
     /// <summary>English, or the language of VELMORIN_LANGUAGE: to see whether all texts of the gallery fit.</summary>
-    protected LocalizationManager Localization { get; } = new(Sheets, new PlayerPrefsWrapper(new MemoryStore()), new Device("", "en", "1.1.0", ""));
+    protected LocalizationManager Localization => Service<LocalizationManager>();
 
     protected WindowContainer Container { get; }
 
@@ -100,5 +104,15 @@ public abstract class UiTest : IDisposable
         public int Shown { get; private set; }
 
         public void ShowNetworkError() => Shown++;
+    }
+
+    sealed class NoNetwork : IHttp
+    {
+        public Task<HttpReply> Send(HttpCall call, CancellationToken token = default) => Task.FromResult(new HttpReply(0, [], "No server"));
+    }
+
+    sealed class NoReload : IGameReload
+    {
+        public void ReloadGame() => throw new NotSupportedException();
     }
 }

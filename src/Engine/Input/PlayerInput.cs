@@ -78,7 +78,10 @@ public sealed class PlayerInput(Game game)
         }
     }
 
-    public void BindWheel(string action) => wheelActions.Add(Action(action));
+    public void BindWheel(string action)
+    {
+        if (!wheelActions.Contains(Action(action))) wheelActions.Add(Action(action));
+    }
 
     // Raw events, from hosts and tests. Positions in units of the canvas.
 

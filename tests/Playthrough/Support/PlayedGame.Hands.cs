@@ -72,21 +72,12 @@ partial class PlayedGame
     public void Change(Action<VelmorinGameProfile> change) => Change((profile, _) => change(profile));
 
     /// <summary>Runs frames; for more than a few seconds, long ones.</summary>
-    public void Wait(double seconds)
-    {
-        var usual = Host.FrameTime;
-        if (seconds > 5) Host.FrameTime = 0.1;
-        Host.StepSeconds(seconds);
-        Host.FrameTime = usual;
-    }
+    public void Wait(double seconds) => InFramesOf(seconds > 5 ? 0.1 : Host.FrameTime, () => Host.StepSeconds(seconds));
 
     /// <summary>The machine sleeps for so long, and wakes with one very long frame.</summary>
     public void Sleep(TimeSpan time)
     {
-        var usual = Host.FrameTime;
-        Host.FrameTime = time.TotalSeconds;
-        Host.Step();
-        Host.FrameTime = usual;
+        InFramesOf(time.TotalSeconds, () => Host.Step());
         Settle();
     }
 
@@ -105,6 +96,13 @@ partial class PlayedGame
         }
     }
 
+    /// <summary>The way back from the browser is a real socket: the game's time stands still until something has come over it.</summary>
+    public void UntilBrowserIsBack(Func<bool> condition) => InFramesOf(0, () => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Host.Step();
+        return condition();
+    }, TimeSpan.FromMinutes(1)), string.Join('\n', log.Errors)));
+
     /// <summary>
     /// A picture for the gallery: what is on top must pass the checks that all windows share. With VELMORIN_PICTURES=1 the screen
     /// is drawn into artifacts/gallery/.
@@ -120,6 +118,13 @@ partial class PlayedGame
         }
         var faults = WindowChecks.FaultsInAllLanguages(Overlay.Active ? Overlay : TopWindow!, Get<LocalizationManager>());
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
+    }
+
+    void InFramesOf(double seconds, Action steps)
+    {
+        (var usual, Host.FrameTime) = (Host.FrameTime, seconds);
+        steps();
+        Host.FrameTime = usual;
     }
 
     bool IsInReach(Node node)

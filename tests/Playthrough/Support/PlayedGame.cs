@@ -16,9 +16,12 @@ namespace Velmorin.Playthrough;
 /// </summary>
 public partial class PlayedGame : IDisposable
 {
+    const string StartButton = "LoadingScreenUIWindow/startGameButton";
+
     readonly RecordingLog log = RecordingLog.Start();
     readonly SharedContent content = SharedContent.Borrow();
     HeadlessHost? host;
+    ExecutionContext? flow;
 
     public PlayedGame() => Network = new TestNetwork(() => Game, () => Server);
 
@@ -114,6 +117,7 @@ public partial class PlayedGame : IDisposable
             },
         };
         Entry = new GameEntryPoint(Game, platform);
+        flow = ExecutionContext.Capture();
         WaitForTitle();
     }
 
@@ -156,12 +160,13 @@ public partial class PlayedGame : IDisposable
     public void Sync()
     {
         var provider = Get<GameProfileProvider>();
-        Until(() =>
+        // Between long frames there may always be a new command.
+        InFramesOf(1 / 60d, () => Until(() =>
         {
             foreach (var blocker in provider.SendCommandsBlockers.ToArray()) provider.RemoveSendCommandBlocker(blocker);
             provider.SendNow();
             return provider.IsQuiet;
-        }, 200);
+        }, 200, "all commands are sent"));
         Assert.False(Overlay.Active, Overlay.Text + "\n" + string.Join('\n', log.Errors));
         var (own, stored) = (RulesJson.Write(Profile), RulesJson.Write(Server.Profiles.Find(Profile._id)));
         if (own != stored) Assert.Fail("The client's profile != the server's:\n" + JsonUtils.GetJsonDiff(own, stored));
@@ -171,7 +176,8 @@ public partial class PlayedGame : IDisposable
     {
         try
         {
-            if (host is not null && Entry.Loader.IsGameStarted && !Overlay.Active) Sync();
+            // The test's own thread context and clock have ended with its method.
+            if (host is not null) ExecutionContext.Run(flow!, _ => End(), null);
         }
         finally
         {
@@ -184,7 +190,12 @@ public partial class PlayedGame : IDisposable
         log.AssertErrorsAsExpected();
     }
 
-    const string StartButton = "LoadingScreenUIWindow/startGameButton";
+    void End()
+    {
+        SynchronizationContext.SetSynchronizationContext(Game.MainQueue);
+        if (Entry.Loader.IsGameStarted && !Overlay.Active) Sync();
+        Kill();
+    }
 
     void WaitForTitle() => Until(() => Game.Root.Find(StartButton) is not null || Overlay.Active, 400);
 

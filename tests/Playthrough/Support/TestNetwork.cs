@@ -43,6 +43,8 @@ public sealed class TestNetwork(Func<Game> game, Func<GameServer> server) : IHtt
         UnderWay--;
         token.ThrowIfCancellationRequested();
         using var http = new Http(server().CreateHandler());
-        return Intercept?.Invoke(call) ?? await http.Send(call with { TimeLimit = null }, token);
+        if (Intercept?.Invoke(call) is { } reply) return reply;
+        var answer = http.Send(call with { TimeLimit = null }, token);
+        return answer.IsCompleted ? await answer : throw new InvalidOperationException("The server waits for something. For a slow one, set Network.Delay.");
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class GameProfileProvider
 
     public RulesHost Rules => rules.Value;
 
-    public string UserId => identity.UserId;
+    /// <summary>Of the profile in play, even when its account has just been deleted from the device.</summary>
+    public string UserId => Profile?._id.ToString() ?? identity.UserId;
 
     public Guid LoginId => identity.LoginId;
 
@@ -78,15 +79,25 @@ public sealed partial class GameProfileProvider
         var run = Rules.CommandProcessor.ExecuteCommand(Loaded, command, overrideType);
         var tookEffect = run.IsCompletedSuccessfully && change.HasMoved(Loaded);
         var accepted = Enqueue(command, request, tookEffect, isForce);
-        scope.Life.Start(async () =>
-        {
-            await run;
-            if (onExecutedLocal is null) return;
-            await Task.Yield();
-            if (!scope.Life.IsOver) onExecutedLocal();
-        });
+        scope.Life.Start(() => AfterLocalRun(run, onExecutedLocal));
         if (tookEffect) TellChanged();
         return (tookEffect, accepted);
+    }
+
+    async Task AfterLocalRun(Task run, Action? onExecutedLocal)
+    {
+        try
+        {
+            await run;
+        }
+        catch (Exception error)
+        {
+            LogUtil.LogError(this, error, memberName: nameof(ExecuteCommand));
+            return;
+        }
+        if (onExecutedLocal is null) return;
+        await Task.Yield();
+        if (!scope.Life.IsOver) onExecutedLocal();
     }
 
     /// <summary>A listener that fails keeps neither the others nor the command's caller from going on.</summary>

@@ -12,7 +12,12 @@ public sealed class PlayerClock(Clocks clocks) : TimeProvider
     public VelmorinGameProfile? Profile
     {
         get;
-        set => (field, fellBehind) = (value, null);
+        set
+        {
+            (field, fellBehind) = (value, null);
+            // If it is behind, it runs on from this moment.
+            GetUtcNow();
+        }
     }
 
     public override DateTimeOffset GetUtcNow()

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Start;
 partial class ChangeServerWindow
 {
     readonly Column changeRegionButtons = new(12);
-    readonly ScrollList elements = new(new Grid(cellWidth: 486, cellHeight: 138, gap: 18, columns: 2) { Padding = new(12, 4, 12, 8) });
+    readonly ScrollList elements = new(new Grid(cellWidth: 478, cellHeight: 138, gap: 18, columns: 2) { Padding = new(12, 4, 12, 8) });
     readonly Picture loadingContainer = new("ships-wheel");
 
     protected override Node Layout() => new Dialog("#label_choose_server", width: 1444, height: 810, icon: "compass")

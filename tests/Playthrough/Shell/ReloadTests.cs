@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmorin.Playthrough;
+
+public class ReloadTests : ShellTest
+{
+    [Fact]
+    public void Ten_reloads_leave_nothing_of_the_old_runs_alive()
+    {
+        Start();
+        var old = new List<WeakReference>();
+        var counts = new List<object>();
+        for (var i = 0; i <= 10; i++)
+        {
+            PlayAndReload(old);
+            Wait(1);
+            counts.Add((Game.RunningWork, Game.Tweens.Count, Game.Assets.OpenHandles, Game.Root.Tree().Count(), Host.Sound.Sources.Count));
+            SetSail();
+        }
+        GC.Collect();
+
+        Assert.All(counts, count => Assert.Equal(counts[0], count));
+        Assert.DoesNotContain(old, service => service.IsAlive);
+        Assert.Single(CallsTo(ServerPaths.Load), call => !call.Headers.Any(header => header.Name == ServerHeaders.SessionToken));
+    }
+
+    [Fact]
+    public void A_reload_sends_what_is_queued_happens_once_and_measures_no_server_again()
+    {
+        Start();
+        var pings = CallsTo(ServerPaths.Ping).Count;
+        Execute(Rename("Wren"));
+        Reload(() =>
+        {
+            Entry.ReloadGame();
+            Entry.ReloadGame();
+        });
+        SetSail();
+        Assert.Single(Game.Root.Children.OfType<ScopeNode>());
+        Assert.Equal(("Wren", pings), (Profile.Profile.PlayerName, CallsTo(ServerPaths.Ping).Count));
+    }
+
+    [Fact]
+    public void A_reload_in_the_middle_of_loading_is_no_error()
+    {
+        Launch();
+        Network.Delay = TimeSpan.FromSeconds(1);
+        Tap("LoadingScreenUIWindow/startGameButton");
+        Tap("LoadingScreenUIWindow/languageButton");
+        Reload(() => Find<ChangeLanguageWindow>("ChangeLanguageWindow").SelectLanguage(SystemLanguage.German));
+        Network.Delay = TimeSpan.Zero;
+        Assert.Equal("Leinen los", Text("LoadingScreenUIWindow/startGameButton"));
+        SetSail();
+    }
+
+    [Theory]
+    [InlineData(false, 0, "Wren", 0.1)]
+    [InlineData(true, 0, "", 0)]
+    [InlineData(false, 10, "", 2.1)]
+    public void Closing_sends_what_is_queued_but_does_not_wait_long(bool isBlocked, int serverSeconds, string stored, double mostSeconds)
+    {
+        Start();
+        Sync();
+        if (isBlocked) Provider.AddSendCommandBlocker("tutorial");
+        Network.Delay = TimeSpan.FromSeconds(serverSeconds);
+        Execute(Rename("Wren"));
+        Host.Run(Entry.SendWhatIsQueued, mostSeconds);
+        Assert.Equal(stored, StoredName);
+        Kill();
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    void PlayAndReload(List<WeakReference> old)
+    {
+        object window = Show(new DailyGiftWindow.ShowData("Isaura"));
+        Get<FlyText>().Show("+5");
+        Execute(Rename("Run " + old.Count));
+        old.AddRange(new[] { window, Provider, Windows, Get<SoundManager>(), Get<LocalizationManager>(), Get<Pools>() }.Select(service => new WeakReference(service)));
+        Reload();
+    }
+}

@@ -1,0 +1,23 @@
+using System.Net;
+using System.Text.RegularExpressions;
+
+namespace Velmorin.Playthrough;
+
+/// <summary>The player in the browser.</summary>
+public static partial class PortalVisitor
+{
+    /// <summary>Fills in the form of a portal's page and follows the way back to the game. Then wait with <c>UntilBrowserIsBack</c>.</summary>
+    public static void Submit(GameServer server, string page, (string Name, string Value) entry) => Task.Run(async () =>
+    {
+        using var portal = new HttpClient(server.CreateHandler());
+        var html = await portal.GetStringAsync(page);
+        var fields = HiddenField().Matches(html).ToDictionary(field => field.Groups[1].Value, field => WebUtility.HtmlDecode(field.Groups[2].Value));
+        fields[entry.Name] = entry.Value;
+        using var answer = await portal.PostAsync(page, new FormUrlEncodedContent(fields));
+        using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        await browser.GetAsync(answer.Headers.Location ?? throw new InvalidOperationException(await answer.Content.ReadAsStringAsync()));
+    }).GetAwaiter().GetResult();
+
+    [GeneratedRegex("""type="hidden" name="([^"]*)" value="([^"]*)" ?""")]
+    private static partial Regex HiddenField();
+}
