@@ -13,6 +13,9 @@ sealed class SharedContent : IAssets
     // Not handed out itself: a game disposes of its store.
     readonly AssetStore store = GameAssets.Open(Folder, new Background(new MainQueue(_ => { }), inline: true), seldomDrawn: true);
 
+    /// <summary>The title's film never arrives unless somebody looks: decoding it would take longer than all else.</summary>
+    SharedContent() => store.Obstacle = address => address == "v_loading_screen" && !Pictures.AreWanted ? new TaskCompletionSource().Task : Task.CompletedTask;
+
     public static ConfigService Sheets => sheets.Value;
 
     public FontSet Fonts { get; } = GameFonts.Open(Folder);
