@@ -21,7 +21,7 @@ public sealed partial class VillageCommandProcessor
     /// <summary>What a slot holds at most. A monthly card adds to it, an annual one doesn't.</summary>
     public static ulong GetMaxEnergy(VelmorinGameProfile profile, RulesHost rules, DateTime utcNow)
     {
-        var hasCard = profile.MonthlyCards.MonthlyCards.Exists(card => card.Type == "Monthly" && card.EndDateTime.ToDateTimeISOFormat() > utcNow);
+        var hasCard = profile.MonthlyCards.Find(MonthlyCardCommandProcessor.MonthlyCardType)?.IsRunning(utcNow) ?? false;
         return ProfileCommandProcessor.RankOf(profile, rules).tp_limit + (hasCard ? rules.Config<Constants>(profile).monthly_card_tp_bonus : 0);
     }
 
