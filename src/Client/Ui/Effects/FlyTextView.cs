@@ -3,6 +3,9 @@ namespace Velmorin.Client.Ui;
 /// <summary>One floating text with its icon.</summary>
 public sealed class FlyTextView : Row, IDisposable
 {
+    /// <summary>A whole sentence, such as the reason of a lock, wraps before it leaves the screen.</summary>
+    const float MostWidth = 1500;
+
     readonly Picture icon = new() { Width = 60, Height = 60 };
     readonly Label text = new(Texts.FloatingGain);
 
@@ -22,6 +25,8 @@ public sealed class FlyTextView : Row, IDisposable
         icon.Address = iconAddress;
         icon.Active = iconAddress.Length > 0;
         Active = true;
+        text.FreeWidth();
+        if (text.PreferredSize().X > MostWidth) text.Width = MostWidth;
     }
 
     public void Dispose() => icon.Address = "";
