@@ -10,6 +10,11 @@ public sealed class ActivitiesFeature : Feature
         services.AddSingleton<ClientActivities>();
         services.AddSingleton<Activities>();
         services.AddSingleton<PlayerAchievementsModule>();
+        services.AddDoor<Doors.ActivityCheck, ClientActivities>((client, _) =>
+        {
+            client.CheckActivities();
+            return Task.CompletedTask;
+        });
 
         services.OnLoading<ServerActivities>(LoadingStep.LoadActivities, server => server.LoadServerActivities());
         // They hear of starts and ends in this order.

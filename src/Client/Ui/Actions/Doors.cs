@@ -60,7 +60,6 @@ public static class Doors
     /// <summary>Lets the player pick the fellow who gets an elixir.</summary>
     public sealed record FellowForElixir(Action<string> Picked) : IDoorRequest;
 
-    // WAITS(ClientActivities): register this door with CheckActivities.
     /// <summary>A trigger was set that may start an activity.</summary>
     public sealed record ActivityCheck : IDoorRequest;
 
