@@ -51,7 +51,7 @@ public sealed class GameServer : IDisposable
 
     public PortalStore Portal => Feature<PortalService>().Store;
 
-    public ConfigService Sheets => field ??= Options.Sheets?.Invoke() ?? ConfigLoader.Load(Path.Combine(Options.ContentFolder, "sheets"));
+    public ConfigService Sheets => field ??= Options.LoadSheets();
 
     public RulesHost Rules => field ??= RulesHost.Create(Sheets, Features.Aggregate(new RulesStores(), (stores, feature) => feature.AddStores(stores)));
 

@@ -24,6 +24,10 @@ public sealed record GameServerOptions
     /// <summary>Whether new players may use the test commands.</summary>
     public bool IsQA { get; init; }
 
+    public Func<Guid> NewPlayerId { get; init; } = Guid.NewGuid;
+
+    internal ConfigService LoadSheets() => Sheets?.Invoke() ?? ConfigLoader.Load(Path.Combine(ContentFolder, "sheets"));
+
     static string FindContent(string? folder) =>
         folder is null ? throw new ServerStartException("The game's content is missing.")
         : Directory.Exists(Path.Combine(folder, "content", "server")) ? Path.Combine(folder, "content")

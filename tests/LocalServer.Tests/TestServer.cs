@@ -13,10 +13,11 @@ sealed class TestServer : IDisposable
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server");
     int devices;
 
-    public TestServer(Func<GameServerOptions, GameServerOptions>? change = null)
+    public TestServer(Func<GameServerOptions, GameServerOptions>? change = null, Sample? sample = null)
     {
         Options = new GameServerOptions { DataFolder = Folder, Sheets = () => Sheets, Clock = Clock, Log = Log, Durable = false, IsQA = true };
         Options = change?.Invoke(Options) ?? Options;
+        if (sample is not null) SamplePlayers.Install(sample.Value, Options);
         Server = new GameServer(Options);
     }
 
@@ -35,6 +36,9 @@ sealed class TestServer : IDisposable
     public string Folder => folder.FullName;
 
     public ScriptedPlayer NewPlayer(string serverName = "EUR-1") => new ScriptedPlayer(Server, $"device-{++devices}", serverName).Load();
+
+    /// <summary>The one whom the server was made with.</summary>
+    public ScriptedPlayer SamplePlayer() => new ScriptedPlayer(Server, SamplePlayers.LoginId, SamplePlayers.ServerName).Load();
 
     /// <summary>The same player, loaded anew, as after <see cref="Restart"/>.</summary>
     public ScriptedPlayer Again(ScriptedPlayer player) => new ScriptedPlayer(Server, player.LoginId, player.ServerName).Load();

@@ -87,7 +87,7 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
 
     VelmorinGameProfile Create(LoadProfileV2RequestDTO request, string serverName, string version) =>
         (VelmorinGameProfile)new VelmorinGameProfileCreator().CreateDefaultProfile(
-            Guid.NewGuid(), serverName, version, request.ClientConfigHash, request.RawExternalUserId ?? "", request.QueryParams,
+            Server.Options.NewPlayerId(), serverName, version, request.ClientConfigHash, request.RawExternalUserId ?? "", request.QueryParams,
             redeem => Task.FromResult(Server.Profiles.HasRedeem(redeem) || Server.Feature<Bots>().All.Any(bot => bot.Redeem == redeem)),
             isProductionServer: !Server.Options.IsQA, request.Platform ?? "").Result;
 }

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text;
+using Microsoft.Extensions.Logging;
 
 namespace Velmorin.LocalServer;
 
@@ -36,6 +37,9 @@ public sealed class ScriptedPlayer
 
     public VelmorinGameProfile Profile { get; private set; } = new();
 
+    /// <summary>Where its own rules write, if not to the server's log.</summary>
+    public ILogger? Log { get; set; }
+
     bool AsksServerStores { get; }
 
     public T Config<T>() where T : IConfigDataProvider => Rules.Config<T>(Profile);
@@ -65,7 +69,11 @@ public sealed class ScriptedPlayer
         queued.Add(CommandTypes.Write(command));
         return AsksServerStores ? server.RunAs(new Caller(Profile._id, server.Profiles), () => server.Database.Rehearse(Execute)) : Execute();
 
-        Exception? Execute() => Rules.CommandProcessor.ExecuteCommand(Profile, command).Exception?.InnerException;
+        Exception? Execute()
+        {
+            using var log = Log is null ? null : LogUtil.WriteTo(Log);
+            return Rules.CommandProcessor.ExecuteCommand(Profile, command).Exception?.InnerException;
+        }
     }
 
     /// <summary>What is queued, with the hash of the profile as it is now.</summary>
