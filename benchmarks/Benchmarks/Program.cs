@@ -5,6 +5,7 @@ var all = new Dictionary<string, Action>
 {
     ["start"] = StartBenchmark.Run,
     ["rules"] = RulesBenchmark.Run,
+    ["server"] = ServerBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,
     ["windows"] = WindowsBenchmark.Run,
     ["fellows"] = FellowPowerBenchmark.Run,

@@ -48,7 +48,12 @@ public static class SamplePlayers
             var clock = new SampleClock(end - SampleLife.LengthOf(sample));
             using (var server = new GameServer(options with
             {
-                DataFolder = folder.FullName, Clock = clock, Log = NullLogger.Instance, Durable = false, IsQA = true, NewPlayerId = () => PlayerId,
+                DataFolder = folder.FullName,
+                Clock = clock,
+                Log = NullLogger.Instance,
+                Durable = false,
+                IsQA = true,
+                NewPlayerId = () => PlayerId,
             }))
             {
                 new SampleLife(sample, server, clock).Live(end);
