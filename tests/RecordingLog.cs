@@ -21,6 +21,8 @@ sealed class RecordingLog : ILogger, ILoggerFactory
 
     public IReadOnlyList<string> Errors => Of(LogLevel.Error);
 
+    public IReadOnlyList<string> UnexpectedErrors => [.. Errors.Where(line => !expected.Exists(line.Contains)).Distinct()];
+
     /// <summary>Error lines that contain this belong to the test, and at least one must come.</summary>
     public void ExpectError(string part) => expected.Add(part);
 
@@ -28,7 +30,7 @@ sealed class RecordingLog : ILogger, ILoggerFactory
     public void AssertErrorsAsExpected()
     {
         var errors = Errors;
-        var faults = errors.Where(line => !expected.Exists(line.Contains)).Distinct().Select(line => "Unexpected error: " + line)
+        var faults = UnexpectedErrors.Select(line => "Unexpected error: " + line)
             .Concat(expected.Where(part => !errors.Any(line => line.Contains(part))).Select(part => "Expected, but never logged: " + part)).ToList();
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
     }

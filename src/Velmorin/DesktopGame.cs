@@ -27,15 +27,33 @@ public static class DesktopGame
 
         // Both take longer than the window, and its first frames need neither.
         var sheets = Task.Run(() => ConfigLoader.Load(content.PathOf("sheets")));
-        using var server = arguments.Server is null ? new OwnServer(device, content, sheets, file.For("server")) : null;
+        var options = new GameServerOptions
+        {
+            DataFolder = device.DataFolder,
+            ContentFolder = content.Root,
+            Sheets = () => sheets.Result,
+            Log = file.For("server"),
+        };
+        if (arguments.Sample is { } sample) SamplePlayers.Install(sample, options);
+        using var server = arguments.Server is null ? new OwnServer(options) : null;
 
         using var store = new FileStore(Path.Combine(device.DataFolder, "settings.json"), log);
+        DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
         using var http = new Http();
         using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log) });
         host.Game.Fonts = GameFonts.Open(content);
         var address = server?.Address ?? Task.FromResult(arguments.Server!);
         address.ContinueWith(_ => host.Quit(), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
-        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device, content, store, http, address, sheets) { CrashReporter = crashReporter });
+        var notice = new DamagedSaveNotice(() => server?.SetAside);
+        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device, content, store, http, address, sheets)
+        {
+            CrashReporter = crashReporter,
+            MoreServices = services =>
+            {
+                notice.Register(services);
+                DeveloperStart.Register(arguments, services);
+            },
+        });
         started?.Invoke(host, entry);
         host.Run(entry.SendWhatIsQueued);
         // Says why, if it was the server that ended the game.
@@ -47,14 +65,16 @@ public static class DesktopGame
     {
         GameServer? server;
 
-        public OwnServer(Device device, ContentFolder content, Task<ConfigService> sheets, ILogger log) => Address = Task.Run(async () =>
+        public OwnServer(GameServerOptions options) => Address = Task.Run(async () =>
         {
-            server = new GameServer(new() { DataFolder = device.DataFolder, ContentFolder = content.Root, Sheets = () => sheets.Result, Log = log });
+            server = new GameServer(options);
             await server.ListenAsync();
             return server.Url;
         });
 
         public Task<string> Address { get; }
+
+        public string? SetAside => server?.SetAside;
 
         public void Dispose()
         {

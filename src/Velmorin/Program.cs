@@ -15,7 +15,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 if (Arguments.Read(args) is not { } arguments) return Fail(Arguments.Usage, BadArguments);
 try
 {
-    DesktopGame.Play(arguments);
+    DesktopGame.Play(arguments.WithSampleFolder());
     return 0;
 }
 catch (NoDisplayException e)

@@ -43,6 +43,6 @@ public sealed class SamplePlayersTests
     {
         using var test = new TestServer();
 
-        Assert.Throws<IOException>(() => SamplePlayers.Install(Sample.Newcomer, test.Options));
+        Assert.Throws<ServerStartException>(() => SamplePlayers.Install(Sample.Newcomer, test.Options));
     }
 }

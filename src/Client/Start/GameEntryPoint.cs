@@ -10,7 +10,6 @@ public sealed class GameEntryPoint : IGameReload
     readonly Game game;
     readonly Node betweenScenes = TitleScene.Backdrop();
     ScopeNode scene;
-    bool isReloading;
 
     public GameEntryPoint(Game game, ClientPlatform platform)
     {
@@ -24,10 +23,12 @@ public sealed class GameEntryPoint : IGameReload
 
     public GameLoader Loader { get; private set; }
 
+    public bool IsReloading { get; private set; }
+
     public void ReloadGame()
     {
-        if (isReloading) return;
-        isReloading = true;
+        if (IsReloading) return;
+        IsReloading = true;
         game.Root.Life.Start(async token =>
         {
             try
@@ -44,7 +45,7 @@ public sealed class GameEntryPoint : IGameReload
             }
             finally
             {
-                isReloading = false;
+                IsReloading = false;
             }
         });
     }

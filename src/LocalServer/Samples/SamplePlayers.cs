@@ -33,11 +33,12 @@ public static class SamplePlayers
     /// </summary>
     public static void Install(Sample sample, GameServerOptions options)
     {
+        var path = Path.Combine(options.DataFolder!, DatabaseFile.Name);
+        if (File.Exists(path)) throw new ServerStartException($"There is a saved game in {options.DataFolder} already.");
         var (sheets, now) = (options.LoadSheets(), options.Clock.GetUtcNow().UtcDateTime);
         var database = Made.GetOrAdd((sample, now, sheets.GetConfigsHash()), _ => new(() => Play(sample, now, options with { Sheets = () => sheets })));
         Directory.CreateDirectory(options.DataFolder!);
-        using var file = new FileStream(Path.Combine(options.DataFolder!, DatabaseFile.Name), FileMode.CreateNew);
-        file.Write(database.Value);
+        File.WriteAllBytes(path, database.Value);
     }
 
     static byte[] Play(Sample sample, DateTime end, GameServerOptions options)

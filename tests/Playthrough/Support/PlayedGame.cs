@@ -22,6 +22,7 @@ public partial class PlayedGame : IDisposable
     readonly SharedContent content = SharedContent.Borrow();
     HeadlessHost? host;
     ExecutionContext? flow;
+    DirectoryInfo? sampleFolder;
 
     public PlayedGame() => Network = new TestNetwork(() => Game, () => Server);
 
@@ -76,6 +77,8 @@ public partial class PlayedGame : IDisposable
     /// <summary>Every line of client and server so far.</summary>
     public IReadOnlyList<string> LogLines => log.Lines;
 
+    public IReadOnlyList<string> UnexpectedErrors => log.UnexpectedErrors;
+
     /// <summary>By which the server knows this device.</summary>
     public string LoginId => new StoredIdentity(new PlayerPrefsWrapper(Store), Device).LoginId.ToString();
 
@@ -87,6 +90,17 @@ public partial class PlayedGame : IDisposable
     /// <summary>Into the game, as a new player who has seen all tutorials.</summary>
     /// <param name="prepare">Changes the profile on the server before it is loaded.</param>
     public void Start(Action<VelmorinGameProfile>? prepare = null, bool tutorials = false) => Start((profile, _) => prepare?.Invoke(profile), tutorials);
+
+    /// <summary>Into the game, as one of the sample players. For another time of day than the usual one they are played anew.</summary>
+    public void Start(Sample sample, Action<VelmorinGameProfile, RulesHost>? prepare = null, bool tutorials = false)
+    {
+        sampleFolder = Directory.CreateTempSubdirectory("played");
+        var options = ServerOptions with { DataFolder = sampleFolder.FullName };
+        SamplePlayers.Install(sample, options);
+        Server = new GameServer(options);
+        Store.SetString(StoredIdentity.LoginIdKey, SamplePlayers.LoginId);
+        Start(prepare ?? ((_, _) => { }), tutorials);
+    }
 
     /// <inheritdoc cref="Start(Action{VelmorinGameProfile}?, bool)"/>
     public void Start(Action<VelmorinGameProfile, RulesHost> prepare, bool tutorials = false)
@@ -120,6 +134,8 @@ public partial class PlayedGame : IDisposable
         flow = ExecutionContext.Capture();
         WaitForTitle();
     }
+
+    public void WaitForTitle() => Until(() => Game.Root.Find(StartButton) is not null || Overlay.Active, 400);
 
     /// <summary>Presses the start button and waits for the first screen or the error overlay.</summary>
     public void SetSail()
@@ -183,6 +199,7 @@ public partial class PlayedGame : IDisposable
         {
             Kill();
             Server.Dispose();
+            sampleFolder?.Delete(recursive: true);
             content.GiveBack();
             log.Dispose();
             GC.SuppressFinalize(this);
@@ -196,8 +213,6 @@ public partial class PlayedGame : IDisposable
         if (Entry.Loader.IsGameStarted && !Overlay.Active) Sync();
         Kill();
     }
-
-    void WaitForTitle() => Until(() => Game.Root.Find(StartButton) is not null || Overlay.Active, 400);
 
     void SkipTutorials(VelmorinGameProfile profile)
     {

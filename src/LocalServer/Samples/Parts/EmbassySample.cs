@@ -45,7 +45,7 @@ sealed class EmbassySample(SampleLife life) : SamplePart(life)
     {
         if (slot.Energy == 0)
         {
-            Life.Have(ResourcesUtils.RestoreEmbassyEnergy, 10);
+            Life.Give(RewardType.Resource, ResourcesUtils.RestoreEmbassyEnergy, 10);
             Life.Do(new UseResourceCommand { ResourceId = ResourcesUtils.RestoreEmbassyEnergy, CountUse = 10, Params1 = slot.SlotId });
         }
         return Life.Try(new EducateAmbassadorsCommand { SlotId = slot.SlotId });

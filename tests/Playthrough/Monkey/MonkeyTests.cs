@@ -1,0 +1,68 @@
+namespace Velmorin.Playthrough;
+
+/// <summary>
+/// A short run from each sample player. For a long one, or to repeat a fault:
+/// <c>VELMORIN_MONKEY_SEEDS=1-20 VELMORIN_MONKEY_STEPS=3000 dotnet test --project tests/Playthrough --filter-class '*MonkeyTests'</c>
+/// </summary>
+public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
+{
+    static readonly int[] Seeds = Array.ConvertAll((Environment.GetEnvironmentVariable("VELMORIN_MONKEY_SEEDS") ?? "1").Split('-'), int.Parse);
+    static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_MONKEY_STEPS") ?? "120");
+
+    public static MatrixTheoryData<Sample, int> Runs => new(Enum.GetValues<Sample>(), Enumerable.Range(Seeds[0], Seeds[^1] - Seeds[0] + 1));
+
+    [Theory]
+    [MemberData(nameof(Runs))]
+    public void Nothing_breaks(Sample sample, int seed)
+    {
+        Start(sample, tutorials: true);
+        var monkey = new Monkey(this, seed);
+
+        monkey.Play(Steps);
+
+        output.WriteLine("Seen: " + string.Join(", ", monkey.Seen));
+    }
+
+    [Theory]
+    [InlineData("nothing", "There is no way out of TrapWindow")]
+    [InlineData("error", "An error was logged: [Trap]")]
+    [InlineData("drift", "/Stage/goldBoostCount")]
+    [InlineData("overlay", "The error overlay says")]
+    public void The_monkey_notices(string trap, string told)
+    {
+        Trapped(trap);
+
+        var fault = Assert.Throws<InvalidOperationException>(() => new Monkey(this, seed: 1).Play(60));
+
+        Assert.Contains(told, fault.Message);
+        Assert.Contains("in TrapWindow: tap TrapWindow/button", fault.Message);
+        if (trap == "error") ExpectError("[Trap]");
+        Kill();
+    }
+
+    void Trapped(string trap)
+    {
+        Start();
+        Show(new TrapWindow.ShowData(() =>
+        {
+            if (trap == "error") LogUtil.LogError("Trap", "sprung");
+            if (trap == "drift") Profile.Stage.goldBoostCount++;
+            if (trap == "overlay") Overlay.Show(new NetworkErrorWindow.ShowData("sprung", false, false));
+        }));
+    }
+
+    sealed class TrapWindow : UIWindowBase<TrapWindow.ShowData>
+    {
+        public sealed record ShowData(Action Tapped) : IShows<TrapWindow>;
+
+        readonly UIButton button = Buttons.Main("Tap");
+
+        protected override Node Layout() => new FullScreen("city-square") { button };
+
+        protected override void OnCreated() => button.SetOnClickAction(() => Data.Tapped());
+
+        public override void HideWindow()
+        {
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Velmorin.Playthrough;
+
+public sealed class SampleStartTests : PlayedGame
+{
+    [Theory]
+    [InlineData(Sample.Newcomer, 1)]
+    [InlineData(Sample.FirstHour, 6)]
+    [InlineData(Sample.Veteran, 16)]
+    public void A_sample_player_comes_into_the_game_and_back(Sample sample, int rank)
+    {
+        Start(sample);
+        Restart(away: TimeSpan.FromHours(1));
+
+        Assert.Equal((SamplePlayers.PlayerId, rank), (Profile._id, Profile.Profile.PlayerRank));
+    }
+
+    [Theory]
+    [InlineData(true, 9)]
+    [InlineData(false, 1)]
+    public void Only_a_tester_jumps_to_a_stage(bool isQA, ulong stage)
+    {
+        Start(profile => profile.Profile.IsQA = isQA);
+
+        new StageInGameTestUtils(Player).GoToStage(9);
+
+        Assert.Equal(stage, Profile.Stage.stage_num);
+    }
+
+    [Fact]
+    public void A_damaged_save_is_told_once()
+    {
+        Services = new DamagedSaveNotice(() => "folder/server.db.damaged-20260601-120000").Register;
+
+        Launch();
+
+        Assert.Contains("server.db.damaged-2026", Text("InfoWindow"));
+        Keep();
+        Reload();
+        Assert.False(IsShown<InfoWindow>());
+    }
+}
