@@ -5,8 +5,8 @@ public sealed class SamplePlayersTests
 {
     [Theory]
     [InlineData(Sample.Newcomer, 1, 1, 1, 0, 0)]
-    [InlineData(Sample.FirstHour, 6, 5, 37, 4, 2)]
-    [InlineData(Sample.Veteran, 16, 14, 37, 11, 5)]
+    [InlineData(Sample.FirstHour, 6, 5, 47, 4, 2)]
+    [InlineData(Sample.Veteran, 16, 14, 58, 11, 5)]
     public void Each_has_come_as_far_as_meant_and_goes_on_from_now(Sample sample, int rank, ulong stage, int task, int fellows, int family)
     {
         using var test = new TestServer(options => options with { IsQA = false }, sample);

@@ -50,7 +50,6 @@ sealed class VillageSample(SampleLife life) : SamplePart(life)
 
     bool ClaimTasks()
     {
-        // WAITS(PvPServer): an ArenaSample that fights once (the veteran until 30 are defeated); the tasks stop at 37 without it
         var hasClaimed = false;
         foreach (var (line, last) in new[] { ("village", Goal(46, 57)), ("epic", Goal(1, 8)) })
         {
