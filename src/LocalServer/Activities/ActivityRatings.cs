@@ -77,7 +77,8 @@ public sealed class ActivityRatings(GameServer server) : ServerFeature(server), 
         }));
         var rows = players.Where(row => servers.Contains(row.Info.PlayerServer)).Concat(Server.Feature<RatingRivals>().Rows(board, servers));
         if (board.Rating.filter_value_type == RatingFilterValueType.sum_server) rows = rows.GroupBy(row => row.Info.PlayerServer, RatingRow.OfServer);
-        return [.. rows.OrderByDescending(row => row.Info.RankingValue).ThenBy(row => row.ReachedAt).ThenBy(row => row.Info.PlayerRedeem, StringComparer.Ordinal)];
+        return rows.OrderByDescending(row => row.Info.RankingValue).ThenBy(row => row.ReachedAt)
+            .ThenBy(row => row.Info.PlayerRedeem, StringComparer.Ordinal).ToList();
     }
 
     bool HasClaimed(RatingBoard board, Guid playerId) =>

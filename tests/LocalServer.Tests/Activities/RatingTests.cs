@@ -45,6 +45,24 @@ public sealed class RatingTests : IDisposable
     }
 
     [Fact]
+    public void Game_servers_compete_with_the_sum_of_their_players()
+    {
+        var sums = new RatingRewardsConfigProvider().Fill(Sheet.Parse("RatingRewards.csv",
+            $"id,activity_name,activity_group,rating_type,filter_value_type,server_type,rewards\n1,{Stage},ranking_rush_2,custom:x,sum_server,crossserver,"));
+        using var other = new TestServer(options => options with
+        {
+            Sheets = () => new([.. TestServer.Sheets.Tables.Where(table => table is not RatingRewardsConfigProvider), sums]),
+        });
+        other.Server.Feature<ActivitySchedule>().RunAllAtOnce();
+        ScriptedPlayer[] players = [other.NewPlayer(), other.NewPlayer(), other.NewPlayer("AME-1")];
+
+        foreach (var (player, value) in players.Zip([600_000, 600_000, 1_000_000])) Report(player, 1, value, Stage, other);
+
+        Assert.Equal(["EUR-1", "AME-1"], Top(players[2], 1, Stage).Top.Select(row => row.PlayerName));
+        Assert.Equal([1, 1, 2], players.Select(player => Top(player, 1, Stage).MyData.Position));
+    }
+
+    [Fact]
     public void The_order_moves_until_the_claim_phase_and_then_pays_each_place_once()
     {
         var player = server.NewPlayer();
@@ -101,10 +119,10 @@ public sealed class RatingTests : IDisposable
     static RankingDTO Top(ScriptedPlayer player, int rating, string id = Cargo) =>
         player.Get<RankingDTO>(ActivitiesPaths.TopOf(RunOf(player, id), rating, player.Profile.ConfigsHash));
 
-    void Report(ScriptedPlayer player, int rating, int value, string id = Cargo)
+    void Report(ScriptedPlayer player, int rating, int value, string id = Cargo, TestServer? on = null)
     {
-        var run = RunOf(player, id);
-        server.Server.RunAs(new Caller(player.Profile._id, server.Server.Profiles),
-            () => server.Server.Rules.Stores.ActivityRankings.AddRankingValue(player.Profile, run, rating, value));
+        var (run, game) = (RunOf(player, id), (on ?? server).Server);
+        game.RunAs(new Caller(player.Profile._id, game.Profiles),
+            () => game.Rules.Stores.ActivityRankings.AddRankingValue(player.Profile, run, rating, value));
     }
 }
