@@ -162,6 +162,22 @@ public sealed class ActivitiesTests : PlayedGame
     }
 
     [Fact]
+    public void Questions_that_are_taken_back_are_no_failures()
+    {
+        Start();
+        Network.Delay = TimeSpan.FromSeconds(20);
+        using var window = new CancellationTokenSource();
+        var top = Host.Run(() => Task.FromResult(Rankings.GetTop(RunOf(Embassy), EmbassyRating, window.Token)));
+
+        window.Cancel();
+        Sleep(TimeSpan.FromMinutes(5));
+
+        Assert.True(top.IsCanceled);
+        Assert.Equal(2, Asked(ActivitiesPaths.Activities));
+        Kill();
+    }
+
+    [Fact]
     public void Marks_are_recorded_when_they_are_earned()
     {
         Start();

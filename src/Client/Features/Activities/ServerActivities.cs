@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>The server's list of runs, as it was loaded last. The runs in the profile are kept in step with it.</summary>
 public sealed class ServerActivities(Player player, GameRequestSender requests, ServerActivitiesRankingRepositoriesCollection rankings,
-    Lazy<WindowManager> windows, LocalizationManager localization, ScopeNode scope) : ServerActivitiesProviderBase
+    Lazy<WindowManager> windows, LocalizationManager localization, PlayerClock clock, ScopeNode scope) : ServerActivitiesProviderBase
 {
     readonly List<IClientActivity> features = [];
     ServerActivitiesResponseDTO? loaded;
@@ -23,6 +23,7 @@ public sealed class ServerActivities(Player player, GameRequestSender requests, 
     public async Task LoadServerActivities()
     {
         var answer = await requests.Get<ServerActivitiesResponseDTO>(ActivitiesPaths.Activities, scope.Life);
+        scope.Life.Token.ThrowIfCancellationRequested();
         if (answer is { isSuccess: true, data: { } list })
         {
             if (list.Activities.Count > 0 || !HasList) loaded = list;
@@ -38,7 +39,7 @@ public sealed class ServerActivities(Player player, GameRequestSender requests, 
     {
         if (!HasList) throw new InvalidOperationException("ServerActivities not loaded");
         SyncClientData();
-        scope.Life.Start(new ServerActivitiesUpdater(this, player, scope.Game).Run);
+        scope.Life.Start(new ServerActivitiesUpdater(this, clock, scope.Game).Run);
         Initialized = true;
     }
 

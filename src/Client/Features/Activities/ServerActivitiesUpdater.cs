@@ -1,25 +1,26 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Reads the server's list again every few minutes, and as soon as a run starts or ends.</summary>
-public sealed class ServerActivitiesUpdater(ServerActivities activities, Player player, Game game)
+public sealed class ServerActivitiesUpdater(ServerActivities activities, TimeProvider clock, Game game)
 {
     public const int DefaultUpdateIntervalSeconds = 300;
 
     /// <summary>A run has begun only after its first second, and commands carry whole ones.</summary>
     const int SlackSeconds = 1;
 
+    DateTime Now => clock.GetUtcNow().UtcDateTime;
+
     public async Task Run(CancellationToken token)
     {
-        for (var asked = player.Now; ;)
+        for (var asked = Now; ;)
         {
             var due = NextUpdate(asked);
             // By the time of day: it also moves while the machine sleeps, and can be set back.
-            await game.Frame.Until(() => player.Now >= due || player.Now < asked, token);
-            asked = player.Now;
+            await game.Frame.Until(() => Now >= due || Now < asked, token);
+            asked = Now;
             try
             {
                 await activities.LoadServerActivities();
-                token.ThrowIfCancellationRequested();
                 activities.SyncClientData();
             }
             catch (Exception error) when (!token.IsCancellationRequested)

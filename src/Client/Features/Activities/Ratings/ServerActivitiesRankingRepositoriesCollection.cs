@@ -17,6 +17,7 @@ public sealed class ServerActivitiesRankingRepositoriesCollection(Player player,
         if (Cached(activityGuid, ratingId, RequestInterval) is { } known) return known;
         var askedAt = player.Now;
         var answer = await requests.Get<RankingDTO>(ActivitiesPaths.TopOf(activityGuid, ratingId, player.Profile.ConfigsHash), token);
+        token.ThrowIfCancellationRequested();
         if (answer is not { isSuccess: true, data: { MyData: not null } ranking })
         {
             LogUtil.LogError(this, "Can not get Ranking");
