@@ -178,6 +178,16 @@ public sealed class ActivitiesTests : PlayedGame
     }
 
     [Fact]
+    public void A_shortage_starts_its_activity_at_once()
+    {
+        Start();
+
+        Show(new NotEnoughWindow.ShowData("gems", 1));
+
+        Until(() => Get<Activities>().HasActiveActivityViaNameOrGroup(out _, "help_gems"), 2);
+    }
+
+    [Fact]
     public void Marks_are_recorded_when_they_are_earned()
     {
         Start();
