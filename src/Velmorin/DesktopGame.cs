@@ -37,10 +37,12 @@ public static class DesktopGame
         if (arguments.Sample is { } sample) SamplePlayers.Install(sample, options);
         using var server = arguments.Server is null ? new OwnServer(options) : null;
 
-        using var store = new FileStore(Path.Combine(device.DataFolder, "settings.json"), log);
-        DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
+        // The first JSON of a process takes as long as opening the window.
+        var reading = Task.Factory.StartNew(() => new FileStore(Path.Combine(device.DataFolder, "settings.json"), log), TaskCreationOptions.LongRunning);
         using var http = new Http();
         using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log) });
+        using var store = reading.Result;
+        DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
         host.Game.Fonts = GameFonts.Open(content);
         var address = server?.Address ?? Task.FromResult(arguments.Server!);
         address.ContinueWith(_ => host.Quit(), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);

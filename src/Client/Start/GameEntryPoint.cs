@@ -14,11 +14,16 @@ public sealed class GameEntryPoint : IGameReload
     public GameEntryPoint(Game game, ClientPlatform platform)
     {
         (this.game, process) = (game, new ProcessServices(game, platform));
-        process.Funnel.SendTutorialEventManually(FunnelsNumEnum.Entry);
         game.Root.Add(betweenScenes);
+        game.Root.Life.Start(async token =>
+        {
+            // Nothing comes before the first picture.
+            await game.Frame.End(token);
+            process.Funnel.SendTutorialEventManually(FunnelsNumEnum.Entry);
+            process.Funnel.SendTutorialEventManually(FunnelsNumEnum.MainSceneLoaded);
+            CheckHealth();
+        });
         LoadMainScene();
-        process.Funnel.SendTutorialEventManually(FunnelsNumEnum.MainSceneLoaded);
-        CheckHealth();
     }
 
     public GameLoader Loader { get; private set; }

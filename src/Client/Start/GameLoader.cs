@@ -52,6 +52,7 @@ public sealed class GameLoader
     {
         Log("Started", nameof(PreloadGame));
         loadingGameBar.SetLoadingBarWithAnimation(ConfigsLoadGoal);
+        await process.Game.Frame.End(scene.Life);
         var configs = await process.Platform.Sheets.WaitAsync(scene.Life);
         Report(FunnelsNumEnum.ConfigsLoaded);
         Log($"Loaded configs: {configs.Tables.Count}", nameof(PreloadGame));
