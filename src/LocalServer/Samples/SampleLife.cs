@@ -29,6 +29,7 @@ sealed class SampleLife(Sample sample, GameServer server, SampleClock clock) : I
     {
         if (sample == Sample.Newcomer) return;
         Player.Log = this;
+        using var time = RulesClock.TakeTimeFrom(clock);
         var parts = typeof(SamplePart).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SamplePart)) && !type.IsAbstract)
             .Select(type => (SamplePart)Activator.CreateInstance(type, this)!)
             .OrderBy(part => part.Order).ThenBy(part => part.GetType().Name, StringComparer.Ordinal).ToList();

@@ -40,12 +40,24 @@ public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
         Kill();
     }
 
+    [Fact]
+    public void The_monkey_plays_on_after_a_reload()
+    {
+        Trapped("reload");
+        var before = Entry.Loader;
+
+        new Monkey(this, seed: 1).Play(60);
+
+        Assert.NotSame(before, Entry.Loader);
+    }
+
     void Trapped(string trap)
     {
         Start();
         Show(new TrapWindow.ShowData(() =>
         {
             if (trap == "error") LogUtil.LogError("Trap", "sprung");
+            if (trap == "reload") Entry.ReloadGame();
             if (trap == "drift") Profile.Stage.goldBoostCount++;
             if (trap == "overlay") Overlay.Show(new NetworkErrorWindow.ShowData("sprung", false, false));
         }));

@@ -29,8 +29,6 @@ public sealed class ServerActivities(Player player, GameRequestSender requests, 
             if (list.Activities.Count > 0 || !HasList) loaded = list;
             return;
         }
-        // A game that ends takes its request back.
-        scope.Life.Token.ThrowIfCancellationRequested();
         LogUtil.LogError(this, "Failed to load ServerActivities");
         scope.Life.Start(() => windows.Value.Show(new InfoWindow.ShowData(localization.GetTranslation("#server_activities_error"), showSupport: true)));
     }
