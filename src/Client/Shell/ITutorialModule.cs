@@ -5,6 +5,8 @@ public interface ITutorialModule
 {
     void Trigger(string trigger);
 
+    bool IsAnyTutorialRunning => false;
+
     /// <summary>Where the tutorials stand, for whoever looks into why commands are held back.</summary>
     string DebugInfo => "";
 }

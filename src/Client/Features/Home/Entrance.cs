@@ -1,0 +1,25 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The fixed ways into features: the tiles at home, then the houses of the city.</summary>
+public enum Entrance
+{
+    DailyQuests,
+    Inbox,
+    Family,
+
+    // WAITS(GalleryWindow): AddEntrance with the Story page; AddDot with GalleryNotificationService.HasAnyBadge. Home minds gallery_unlock.
+    Story,
+
+    // WAITS(ArtifactsWindow): AddEntrance, which also adds "artifactBadge" to ShownSessionArtifactBadge; AddDot unless that is there.
+    Artifacts,
+
+    // WAITS(ShopWindow): AddEntrance with the shop HardShopBadge.VisualGroup. Home minds the dot.
+    Shop,
+    PvP,
+    Summon,
+    Roaming,
+    Ranking,
+}
+
+/// <param name="Prepare">Loads the window while a quest points at its entrance.</param>
+public sealed record EntranceWay(Entrance Entrance, Func<Task> Open, Func<Task> Prepare);

@@ -1,0 +1,45 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Shows the features' pop-ups over a window, one after the other: only so many, only so often, and never during a tutorial.</summary>
+public sealed class WindowsPushService(Player player, ITutorialModule tutorial, EventPreviews previews, ScopeNode scope, IEnumerable<HomePopupStep> steps)
+{
+    public const double DelayBeforeShowNext = 0.1;
+
+    static readonly HomePopup[] OncePerSession = [HomePopup.MtEvents, HomePopup.SevenDays];
+
+    readonly Dictionary<string, DateTime> lastPushTime = [];
+    readonly HashSet<HomePopup> shownSessionPopups = [];
+    bool isInProgress;
+
+    public void ShowPopups(UIWindowBase host)
+    {
+        var constants = player.Constants;
+        if (isInProgress || tutorial.IsAnyTutorialRunning || !player.IsUnlocked(constants.windows_push_unlock)) return;
+        var run = new PushRun(host, constants.windows_push_limit, previews);
+        var now = player.Now;
+        if (lastPushTime.TryGetValue(run.HostWindowName, out var last) && (now - last).TotalSeconds < constants.windows_push_delay) return;
+        lastPushTime[run.HostWindowName] = now;
+        scope.Life.Start(() => Push(run));
+    }
+
+    async Task Push(PushRun run)
+    {
+        isInProgress = true;
+        try
+        {
+            foreach (var step in steps.Where(step => !shownSessionPopups.Contains(step.Kind)).OrderBy(step => step.Kind))
+            {
+                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || tutorial.IsAnyTutorialRunning) return;
+                var shown = await step.Push(run);
+                if (shown < 1) continue;
+                if (OncePerSession.Contains(step.Kind)) shownSessionPopups.Add(step.Kind);
+                run.Budget -= shown;
+                await scope.Life.Delay(DelayBeforeShowNext);
+            }
+        }
+        finally
+        {
+            isInProgress = false;
+        }
+    }
+}
