@@ -25,6 +25,15 @@ public sealed partial class ContentCheck
             case "MicrotransactionEventPachinko":
                 Rows(new MicrotransactionEventPachinkoConfigProvider().Fill(sheet).RewardSets, Pachinko);
                 break;
+            case "GameTasksMatch3":
+                Rows(new GameMatch3TasksConfigProvider().Fill(sheet).tasks.Values, Match3Task);
+                break;
+            case "GameBlockSlideLines":
+                Rows(new GameBlockSlideLinePredictedConfigProvider().Fill(sheet).lines.Values.Index(), line => PlankLine(line.Item, line.Index + 1));
+                break;
+            case "GameEventBlockSlide":
+                Rows([new GameBlockSlideScoreConfigProvider().Fill(sheet)], PlankScores);
+                break;
         }
 
         void Rows<T>(IEnumerable<T> records, Action<T> rule)

@@ -25,4 +25,6 @@ public sealed class GameBlockSlideServerData
 
     /// <summary>The row of the lines sheet to deal next; 0 for none yet.</summary>
     public int IdPredicted;
+
+    public bool IsRunning() => IsGameOver;
 }

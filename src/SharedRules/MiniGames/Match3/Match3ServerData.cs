@@ -14,6 +14,14 @@ public sealed class Match3ServerData
 
     /// <summary>The current task of each multiplicator, by its number as text.</summary>
     public SortedTextMap<Match3TasksServerData> Tasks = new();
+
+    /// <summary>That of the current multiplicator.</summary>
+    public Match3TasksServerData? FindTask() => Tasks.GetValueOrDefault(GetTaskKey());
+
+    public void SetTask(Match3TasksConfigData row) =>
+        Tasks[GetTaskKey()] = new() { Id = row.Id, Progress = new(row.tasks_name.Select(color => KeyValuePair.Create(color, 0UL))) };
+
+    string GetTaskKey() => Multiplicator.ToString(CultureInfo.InvariantCulture);
 }
 
 public sealed class Match3TasksServerData
