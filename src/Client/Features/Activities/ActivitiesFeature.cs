@@ -10,6 +10,8 @@ public sealed class ActivitiesFeature : Feature
         services.AddSingleton<ClientActivities>();
         services.AddSingleton<Activities>();
         services.AddSingleton<PlayerAchievementsModule>();
+        services.AddSingleton<EventServerQuestsUtils>();
+        services.AddSingleton<LeaderboardWindowPresenter>();
         services.AddDoor<Doors.ActivityCheck, ClientActivities>((client, _) =>
         {
             client.CheckActivities();

@@ -18,6 +18,9 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
 
     public MainScreens MainScreens => field ??= services.GetRequiredService<MainScreens>();
 
+    /// <summary>For helpers that are written as extensions of this class. Windows ask in their constructor.</summary>
+    internal T Get<T>() where T : notnull => services.GetRequiredService<T>();
+
     /// <summary>True while an outcome is being shown: the counters wait with what was gained, so as not to give it away.</summary>
     public bool KeepsGainsSecret => secrets > 0;
 
@@ -52,9 +55,12 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
     {
         var gained = rewards.ToList();
         if (!player.Execute(command)) return false;
-        scope.Life.Start(() => ShowRewards(gained));
+        ShowGains(gained);
         return true;
     }
+
+    /// <summary><see cref="ShowRewards"/> for whoever doesn't wait.</summary>
+    public void ShowGains(List<RewardBase> rewards) => scope.Life.Start(() => ShowRewards(rewards));
 
     /// <summary>Ends when the player begins to close the rewards window; at once when there is nothing to show.</summary>
     public Task ShowRewards(IEnumerable<RewardBase> rewards)

@@ -22,6 +22,7 @@ public abstract class ListRow : Stack
 {
     [Unnamed] readonly Shape card = new(Shapes.Card);
     RowState state = RowState.Open;
+    Tween? fading;
 
     protected ListRow()
     {
@@ -41,8 +42,18 @@ public abstract class ListRow : Stack
                 RowState.Claimed => Shapes.SandCard,
                 _ => Shapes.Card,
             };
-            Alpha = value == RowState.Locked ? 0.6f : 1;
+            fading?.Stop();
+            Alpha = FullAlpha;
         }
+    }
+
+    float FullAlpha => state == RowState.Locked ? 0.6f : 1;
+
+    public void FadeIn(double delay)
+    {
+        fading?.Stop();
+        Alpha = 0;
+        fading = this.Play(this.FadeTo(FullAlpha, Motion.Change.Seconds, Motion.Change.Ease, delay));
     }
 
     /// <summary>For a card that no state has, such as <see cref="Shapes.SeaCard"/>.</summary>

@@ -3,18 +3,10 @@ namespace Velmorin.Client.Ui;
 /// <summary>The kinds of tabs: pills in a panel, and flags at a window's right, left or upper edge.</summary>
 public static class Tabs
 {
-    static readonly ShapeStyle activePill = new(Form.Pill, Shapes.Second.Fill);
     static readonly Fill paper = new(SKColors.White, Colors.Hex(0xFFE9C8));
 
     /// <summary>A word in a <see cref="Trough"/>.</summary>
-    public static UITab InPanel(int type, string text)
-    {
-        var tab = new UITab(type) { Height = 52 };
-        var lit = tab.ActiveStateChanger;
-        tab.Add(new Shape(activePill).Fill().When(UIStateChanger.OnState, alpha: 1, of: lit));
-        tab.Add(new Stack { new Label(Texts.Tab, text).When(UIStateChanger.OnState, color: Colors.White, of: lit) }.Padded(new(25, 0)).Fill());
-        return tab;
-    }
+    public static PillTab InPanel(int type, string text) => new(type, text);
 
     /// <summary>The tabs of a group side by side, as long as they need: <c>Tabs.Trough(pages)</c>.</summary>
     public static Row Trough(TabGroup pages)

@@ -14,15 +14,16 @@ public sealed class TopTab : UITab
     readonly Label word;
     readonly string icon;
 
-    public TopTab(int type, string icon, string text) : base(type)
+    /// <param name="margin">Beside its words.</param>
+    public TopTab(int type, string icon, string text, float margin = 26) : base(type)
     {
         (this.icon, Height, MinWidth) = (icon, 78, 150);
-        word = new Label(Texts.Strong(28, Colors.DeepSea), text);
+        word = new Label(Texts.Strong(28, Colors.DeepSea), text) { Fit = TextFit.Shrink, Grow = 0.001f };
         Add(new Shape(paper).Fill());
         Add(locked.Fill());
         Add(new Shape(chosen).Fill(new Padding(0, -Rise, 0, 0)).When(UIStateChanger.OnState, alpha: 1, of: ActiveStateChanger));
         Add(new Row(12) { picture, word.When(UIStateChanger.OnState, color: Colors.White, of: ActiveStateChanger) }
-            .Padded(new(26, 0)).Spreading(Spread.Center).Fill());
+            .Padded(new(margin, 0)).Spreading(Spread.Center).Fill());
         picture.ShowPicture(icon);
     }
 

@@ -3,7 +3,6 @@ namespace Velmorin.Client.Ui;
 /// <summary>One row of a ranking. The first three have a seal; the player's own stands out.</summary>
 public sealed class LeaderboardElement : ListRow
 {
-    static readonly ShapeStyle own = Shapes.SeaCard with { Outline = new(Colors.Teal, 3) };
     static readonly ShapeStyle[] seals = [Seal(0xFFE07A, 0xF7B52C, 0xC98418), Seal(0xEEF2F6, 0xB4C0CC, 0x8A98A8), Seal(0xF2B98E, 0xCF8652, 0x9C5C34)];
 
     readonly Shape seal = new(seals[0]);
@@ -26,7 +25,7 @@ public sealed class LeaderboardElement : ListRow
         (place.Text, place.Color) = (player.Place.Digits(), seal.Active ? Colors.Ink : Colors.MutedInk);
         (avatar.Address, name.Text, amount.Text) = (player.Picture, player.Name, player.Value);
         icon.ShowPicture(player.Icon);
-        Ground = player.IsOwn ? own : Shapes.Card;
+        Ground = player.IsOwn ? Shapes.OwnCard : Shapes.Card;
     }
 
     static ShapeStyle Seal(uint from, uint to, uint edge) => new(new Star(12, 0.84f), new Fill(Colors.Hex(from), Colors.Hex(to))) { Edge = new(Colors.Hex(edge), 3) };

@@ -3,13 +3,16 @@ namespace Velmorin.Client.Ui;
 /// <summary>The first three of a ranking in their laurels, 960 x 730. A step that nobody has reached stays empty.</summary>
 public sealed class Podium : Node
 {
+    /// <summary>Seconds between two steps whose people come one after the other.</summary>
+    public const double Interval = 0.12;
+
     readonly Step[] steps = [new Step(1, 1.12f).At(358, 362), new Step(2, 0.92f).At(54, 438), new Step(3, 0.92f).At(662, 482)];
 
     public Podium()
     {
         (Width, Height) = (960, 730);
         Add(new Picture("podium").At(0, 330, 960, 400));
-        Add(steps.Reverse());
+        Add(steps.Reverse().Select(step => new Node { step }.Fill()));
         Show([]);
     }
 
@@ -18,6 +21,12 @@ public sealed class Podium : Node
     {
         var best = ranking.Take(steps.Length).ToList();
         for (var i = 0; i < steps.Length; i++) steps[i].Init(best.ElementAtOrDefault(i));
+    }
+
+    /// <summary>The third, the second and the first step up.</summary>
+    public void Rise()
+    {
+        foreach (var (order, step) in steps.Reverse().Index()) step.Parent!.Arrive(new(0, -70), order * Interval);
     }
 
     /// <summary>The box with the name; face and laurel stand above it.</summary>

@@ -40,6 +40,17 @@ partial class SoundManager
         CrossfadeTo(clip, fade ?? DefaultMusicFade, loop, volume);
     }
 
+    /// <summary>A window's own music. Afterwards that of before comes back, unless somebody has asked for another meanwhile.</summary>
+    public void PlayMusicWhile(Lifetime lifetime, string key)
+    {
+        var before = CurrentMusicName;
+        Life.Start(() => PlayMusic(key));
+        lifetime.OnEnd(() =>
+        {
+            if (CurrentMusicName == key) Life.Start(() => PlayMusic(before));
+        });
+    }
+
     public void StopMusic(float fade = 0.3f)
     {
         musicGeneration++;

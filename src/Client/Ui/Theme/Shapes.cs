@@ -42,6 +42,9 @@ public static class Shapes
     /// <summary>A card that stands out among others: what has been gathered so far.</summary>
     public static readonly ShapeStyle SeaCard = new(22, new Fill(Hex(0xE0F4EF), Hex(0xCAEBE6))) { Edge = new(Hex(0x9CCDC9), 4) };
 
+    /// <summary>The player's own row in a ranking.</summary>
+    public static readonly ShapeStyle OwnCard = SeaCard with { Outline = new(Teal, 3) };
+
     /// <summary>A card that is done with, or not open yet.</summary>
     public static readonly ShapeStyle SandCard = new(22, Sand);
 

@@ -5,6 +5,10 @@ public sealed class RatingRewardsConfig
 {
     /// <summary>The first that holds a place counts.</summary>
     public List<RatingRewardRangeEntry> ranges = [];
+
+    /// <summary>A place that no range holds earns what the last places do.</summary>
+    public RatingRewardRangeEntry? RangeOf(int place) =>
+        ranges.Find(range => range.startPlace <= place && place <= range.endPlace) ?? ranges.MaxBy(range => range.endPlace);
 }
 
 public sealed class RatingRewardRangeEntry

@@ -8,12 +8,7 @@ public sealed class RatingRewardsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "RatingRewards";
 
-    /// <summary>A place that no range holds earns what the last places do.</summary>
-    public List<RewardBase> GetRewardsForPlace(int ratingId, int place)
-    {
-        var ranges = RatingRewards[ratingId].Rewards.ranges;
-        return (ranges.Find(range => range.startPlace <= place && place <= range.endPlace) ?? ranges.MaxBy(range => range.endPlace))?.rewards ?? [];
-    }
+    public List<RewardBase> GetRewardsForPlace(int ratingId, int place) => RatingRewards[ratingId].Rewards.RangeOf(place)?.rewards ?? [];
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
@@ -48,7 +43,7 @@ public sealed class RatingRewardsConfigData
     public string icon_rating_name = "";
 
     public bool BelongsTo(ServerActivitiesConfigData activity) =>
-        activity_group == activity.group && (activity_name.Length == 0 || activity_name == activity.activity_name);
+        (activity_group.Length == 0 || activity_group == activity.group) && (activity_name.Length == 0 || activity_name == activity.activity_name);
 }
 
 /// <summary>What raises a rating: "spend_resource:gold", "custom:PvpPoints".</summary>
