@@ -8,6 +8,7 @@ var all = new Dictionary<string, Action>
     ["server"] = ServerBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,
     ["windows"] = WindowsBenchmark.Run,
+    ["dialogue"] = DialogueBenchmark.Run,
     ["fellows"] = FellowPowerBenchmark.Run,
 };
 

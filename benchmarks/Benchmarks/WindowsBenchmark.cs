@@ -1,32 +1,12 @@
-using System.Diagnostics;
 using Microsoft.Extensions.DependencyInjection;
+using static Velmorin.Benchmarks.FrameTimes;
 
 namespace Velmorin.Benchmarks;
 
 /// <summary>A dialog that opens over the busiest scene, and a list of 300 reward cards that scrolls.</summary>
 static class WindowsBenchmark
 {
-    const double Limit = 1000 / 60d;
-
-    /// <summary>Each frame counts with the shortest time of several games: what else the machine does is no part of it.</summary>
-    const int Games = 6;
-
-    public static void Run()
-    {
-        var configs = ConfigLoader.Load(ContentFolder.Find().PathOf("sheets"));
-        var all = new Dictionary<string, double[]>();
-        for (var i = 0; i < Games; i++)
-        {
-            foreach (var (name, times) in Play(configs))
-                all[name] = all.TryGetValue(name, out var best) ? [.. best.Zip(times, Math.Min)] : times;
-        }
-        foreach (var (name, times) in all)
-        {
-            var worst = times.Max();
-            Console.WriteLine(FormattableString.Invariant(
-                $"  {name}: median {times.Order().ElementAt(times.Length / 2):0.0} ms, worst {worst:0.0} ms (frame {Array.IndexOf(times, worst) + 1}){(worst > Limit ? "  TOO SLOW" : "")}"));
-        }
-    }
+    public static void Run() => FrameTimes.Report(Play);
 
     static IEnumerable<(string, double[])> Play(ConfigService configs)
     {
@@ -65,22 +45,6 @@ static class WindowsBenchmark
         yield return ("and scrolls", Frames(host, surface, 300));
         game.Root.Add(new RewardRays());
         yield return ("rays turn over it", Frames(host, surface, 60));
-    }
-
-    static double[] Frames(HeadlessHost host, SKSurface surface, int count)
-    {
-        var times = new double[count];
-        for (var i = 0; i < count; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            host.Game.Step(1 / 60d);
-            host.Game.DrawChanges(surface.Canvas);
-            host.Game.EndFrame();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            // Frames that draw nothing must not outrun what is painted aside.
-            if (times[i] < 1) Thread.Sleep(8);
-        }
-        return times;
     }
 
     sealed class Question : UIWindowBase

@@ -27,6 +27,7 @@ public sealed class AllScenesTests : PlayedScenes
             {
                 Assert.True(frames < 600, $"{scene.Id} hangs at step {StepNumber}");
                 Assert.DoesNotMatch(@"#\w|%\w+%", Line + Bubble.Speaker);
+                Assert.All(All<Label>(), label => Assert.True(label.PreferredHeight <= label.Size.Y + 1, $"{scene.Id}: too long: {label.Text}"));
                 Assert.All(Director.CurrentCharacters.Values, character => Assert.NotNull(character.Find<Figure>()?.Data));
                 var columns = Director.CurrentCharacters.Values.Where(character => character.DataId is null).Select(character => character.AnchorMin.X).Order();
                 Assert.True(columns.Zip(columns.Skip(1)).All(pair => pair.Second - pair.First > 0.2f), $"{scene.Id}, step {StepNumber}: one stands in another");

@@ -13,6 +13,7 @@ partial class DialogueWindow
     readonly UIButton ShowUIButton = Buttons.Round("eye-fill", size: 72);
     readonly UIButton BackButton = Buttons.Round("arrow-left-bold");
     readonly TapHint tapToContinue = new();
+    readonly PreloadWheel preloadWheel = new();
 
     [Unnamed] readonly Veil veil = new(Colors.Veil);
     [Unnamed] readonly DSECameraShake cameraShake = new();
@@ -47,7 +48,7 @@ partial class DialogueWindow
             HideableUIGroup.Fill().When(UIStateChanger.OnState, show: true, alpha: 1, of: HideableUIStateChanger),
             ShowUIButton.AtTopRight(40, 118).When(UIStateChanger.OffState, show: true, alpha: 0.5f, of: HideableUIStateChanger),
             new DSEFade(),
-            new PreloadWheel().When(UIStateChanger.OnState, show: true, alpha: 1, of: PreloadStateChanger),
+            preloadWheel.When(UIStateChanger.OnState, show: true, alpha: 1, of: PreloadStateChanger),
             new DSEUiToggle(Switches()),
             new DSEAudioPlayer(),
             new DSEChangeName(),

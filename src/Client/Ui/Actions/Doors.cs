@@ -51,7 +51,6 @@ public static class Doors
     /// <inheritdoc cref="NewFellow"/>
     public sealed record NewFamily(string Id) : IDoorRequest;
 
-    // WAITS(DialogueModule): register this door with ShowDialogueSequence.
     /// <summary>Plays dialogues and ends with the last.</summary>
     /// <param name="Ids">With commas between them.</param>
     public sealed record Dialogues(string Ids) : IDoorRequest;

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The picture behind the characters. It is a little out of focus, so that they stand out.</summary>
-public sealed class DSEBackgroundLoader : DSEBaseEffect, IUpdates
+public sealed class DSEBackgroundLoader : DSEBaseEffect, ILateUpdates
 {
     const int SoftPasses = 1, SoftSize = 960;
 
@@ -70,5 +70,5 @@ public sealed class DSEBackgroundLoader : DSEBaseEffect, IUpdates
         static Vector2 OrOne(float scale) => new(scale == 0 ? 1 : scale);
     }
 
-    void IUpdates.Update() => image.Target.Visible = !IsSoft || !softImage.IsReady;
+    void ILateUpdates.LateUpdate() => image.Target.Visible = !IsSoft || !softImage.IsReady;
 }

@@ -39,6 +39,12 @@ partial class DSECharacterDirector : ILateUpdates
         foreach (var character in CurrentCharacters.Values) character.IsSpeaking = IsTyping && character == speaker;
     }
 
+    /// <summary>The words are hidden, the stage is not.</summary>
+    protected override void OnDisabled()
+    {
+        if (speaker is not null) speaker.IsSpeaking = false;
+    }
+
     void ResetBubble()
     {
         speaker = null;

@@ -13,6 +13,8 @@ public sealed class QteCurveIndicator : Node
     /// <summary>Word and glow come, stay and go, each for this long.</summary>
     const float Beat = 1 / 3f;
 
+    static readonly TextStyle wordStyle = Texts.Floating(Colors.Cream) with { Size = 66, LineHeight = 76, Strokes = [new(Colors.DeepSea, 9, 1)] };
+
     readonly UIStateChanger stateChanger = new();
     readonly UIButton button = new() { PressedScale = 1 };
     readonly Node target = new();
@@ -20,7 +22,7 @@ public sealed class QteCurveIndicator : Node
     readonly Ring rim = new(Colors.White, 20);
     readonly Ring line = new(Colors.Coral, 11);
     readonly Glow glow = new(760);
-    readonly Label word = new(Texts.BigNumber);
+    readonly Label word = new(wordStyle);
     Lifetime run = Lifetime.Over;
     QteCircleResult? result = QteCircleResult.Miss;
     Tween? ringFade;
@@ -126,7 +128,7 @@ public sealed class QteCurveIndicator : Node
         };
         FadeRing(0);
         resultAnimation?.Stop();
-        (word.Text, word.Style, word.Alpha) = ("#" + name, Texts.Floating(color) with { Size = 66, LineHeight = 76 }, 0);
+        (word.Text, word.Style, word.Alpha) = ("#" + name, wordStyle with { Color = color }, 0);
         (glow.Color, glow.Alpha) = (color, 0);
         Life.Start(new SfxPlayer(this, name).Play);
         await (resultAnimation = this.Play(new TweenSequence()

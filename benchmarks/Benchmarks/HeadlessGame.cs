@@ -1,0 +1,57 @@
+using Velmorin.Client.Start;
+using Velmorin.LocalServer;
+
+namespace Velmorin.Benchmarks;
+
+/// <summary>The whole game at its first screen, without a window but with its workers, against a server in memory.</summary>
+sealed class HeadlessGame : IDisposable
+{
+    const string StartButton = "LoadingScreenUIWindow/startGameButton";
+
+    readonly SKSurface surface = Images.NewSurface(1920, 1080);
+    readonly GameServer server;
+    readonly Http http;
+    readonly GameEntryPoint entry;
+
+    public HeadlessGame(ConfigService sheets)
+    {
+        var content = ContentFolder.Find();
+        server = new GameServer(new() { ContentFolder = content.Root, Sheets = () => sheets, Clock = Host.Time, Durable = false });
+        http = new Http(server.CreateHandler());
+        Host.Game.Fonts = GameFonts.Open(content);
+        entry = new GameEntryPoint(Host.Game, new ClientPlatform(new Device("benchmark", "en", ServerMeta.Version, ""), content, new MemoryStore(), http,
+            Task.FromResult(server.Url), Task.FromResult(sheets)));
+        Until(() => Host.Game.Root.Find(StartButton) is not null);
+        ((UIButton)Host.Find(StartButton)).Click();
+        Until(() => entry.Loader.IsGameStarted);
+        Frames(30);
+    }
+
+    public HeadlessHost Host { get; } = new(usesWorkers: true);
+
+    public T Get<T>() where T : notnull => entry.Loader.Scope!.Get<T>();
+
+    /// <param name="first">Happens inside the first of them, as a tap does.</param>
+    public double[] Frames(int count, Action? first = null)
+    {
+        if (first is not null) Host.Game.MainQueue.Post(first);
+        return FrameTimes.Frames(Host, surface, count);
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        http.Dispose();
+        server.Dispose();
+        surface.Dispose();
+    }
+
+    void Until(Func<bool> condition)
+    {
+        while (!condition())
+        {
+            if (entry.Loader.Overlay.Active) throw new InvalidOperationException(entry.Loader.Overlay.Text);
+            Frames(1);
+        }
+    }
+}
