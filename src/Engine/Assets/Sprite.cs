@@ -73,7 +73,9 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
         using var filter = TintFilter(fit.Tint);
         using var paint = new SKPaint { ColorFilter = fit.Tint == SKColors.White ? null : filter };
         var area = SKRect.Create(fit.Shift.X / 4f, fit.Shift.Y / 4f, fit.Width, fit.Height);
-        surface.Canvas.DrawImage(Image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        // Mip-maps take many times as long, and only help what gets much smaller.
+        var shrinksMuch = fit.Width * 4 < Image.Width * 3 || fit.Height * 4 < Image.Height * 3;
+        surface.Canvas.DrawImage(Image, area, shrinksMuch ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : Sampling.Linear, paint);
         return surface.Snapshot();
     }
 

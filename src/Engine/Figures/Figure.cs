@@ -18,10 +18,14 @@ public class Figure : Node, IUpdates
     /// <summary>While the player is elsewhere.</summary>
     const double SecondsBetweenRestingPictures = 0.35;
 
+    /// <summary>Pixels. Smoothing a taller picture while it grows or turns would cost the processor half a frame, and the eye misses it.</summary>
+    const int TallestSmoothInMotion = 800;
+
     FigurePicture? picture;
     bool mirrored;
     SKColor tint = SKColors.White;
     float lastScale;
+    SKMatrix lastMatrix;
     bool visible = true;
     bool isStretched;
     bool isAsked;
@@ -160,7 +164,9 @@ public class Figure : Node, IUpdates
         skia.Translate(corner.X, corner.Y);
         skia.Scale(unit, unit);
         if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, Stage.Width * picture.Shown.Scale / 2, 0);
-        skia.DrawImage(image, at.X, at.Y, Sampling.Linear, paint);
+        var moves = matrix != lastMatrix || picture.Shown.Scale != scale;
+        lastMatrix = matrix;
+        skia.DrawImage(image, at.X, at.Y, moves && !canvas.IsGpu && image.Height > TallestSmoothInMotion ? Sampling.Exact : Sampling.Linear, paint);
         skia.Restore();
     }
 

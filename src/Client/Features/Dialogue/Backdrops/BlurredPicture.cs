@@ -14,6 +14,9 @@ public sealed class BlurredPicture(SKColor wash) : Node
     Func<Task>? make;
     SKImage? copy;
 
+    /// <summary>The picture keeps its shape and is cut at the borders. For a node that has the screen's shape.</summary>
+    public bool Crops { get; set; }
+
     /// <summary>Shows this picture from now on. A copy that is finished too late is dropped.</summary>
     /// <param name="size">The longest side while it is blurred: the smaller, the softer.</param>
     public void Show(string address, int passes, int size = Blur.DefaultSize)
@@ -81,8 +84,12 @@ public sealed class BlurredPicture(SKColor wash) : Node
         var screen = Game.CanvasSize;
         using var small = Blur.Copy(sharp, passes, size);
         using var surface = Images.NewSurface((int)screen.X + 2 * Margin, (int)screen.Y + 2 * Margin);
+        var shape = new Vector2(small.Width, small.Height);
+        var scale = screen / shape;
+        if (Crops) scale = new(Math.Max(scale.X, scale.Y));
+        var corner = (screen - shape * scale) / 2 + new Vector2(Margin);
         using var shader = small.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling.Linear,
-            SKMatrix.CreateScaleTranslation(screen.X / small.Width, screen.Y / small.Height, Margin, Margin));
+            SKMatrix.CreateScaleTranslation(scale.X, scale.Y, corner.X, corner.Y));
         using var paint = new SKPaint { Shader = shader };
         surface.Canvas.Clear(SKColors.Black);
         surface.Canvas.DrawPaint(paint);

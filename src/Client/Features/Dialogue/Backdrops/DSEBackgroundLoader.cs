@@ -18,7 +18,7 @@ public sealed class DSEBackgroundLoader : DSEBaseEffect, ILateUpdates
     {
         image.Target.PreserveAspect = false;
         image.Add(softImage);
-        return new Node { blurryFrame, image }.Fill();
+        return new Node { blurryFrame.Fill(), image }.Fill();
     }
 
     public override Task Play(DialogueSceneEffectData data, SkipEffectData skip)
@@ -63,9 +63,9 @@ public sealed class DSEBackgroundLoader : DSEBaseEffect, ILateUpdates
         var screen = Game.CanvasSize;
         var shape = position.FitToAspectRatio && picture is not null ? new Vector2(picture.Width, picture.Height) : screen;
         var ratio = screen / shape;
-        var (inside, over) = (shape * Math.Min(ratio.X, ratio.Y), shape * Math.Max(ratio.X, ratio.Y));
+        var inside = shape * Math.Min(ratio.X, ratio.Y);
         image.AtCenter(position.PosX, position.PosY, inside.X, inside.Y).Scale = OrOne(position.Scale);
-        blurryFrame.Sized(over.X, over.Y).Scale = OrOne(position.BlurScale);
+        (blurryFrame.Scale, blurryFrame.Crops) = (OrOne(position.BlurScale), position.FitToAspectRatio);
 
         static Vector2 OrOne(float scale) => new(scale == 0 ? 1 : scale);
     }

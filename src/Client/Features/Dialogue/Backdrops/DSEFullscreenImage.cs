@@ -14,7 +14,7 @@ public sealed class DSEFullscreenImage : DSEBaseEffect, IDSEPreloadable
 
     readonly Dictionary<string, AssetHandle<Sprite>> preloaded = [];
     readonly Node layer = new Shape(new(Form.Rectangle, night));
-    readonly BlurredPicture blurryFrame = new(night.WithAlpha(97));
+    readonly BlurredPicture blurryFrame = new(night.WithAlpha(97)) { Crops = true };
     readonly Shape card = new(paper);
     readonly AddressableImageLoader image = new();
     readonly DSEVideoView video = new();
@@ -30,7 +30,7 @@ public sealed class DSEFullscreenImage : DSEBaseEffect, IDSEPreloadable
     protected override Node Layout()
     {
         card.Add(image.Fill(Border), video.Fill(Border));
-        layer.Add(blurryFrame, card.AtCenter(0, 100), video.ToggleButton.AtTopRight(40, 206));
+        layer.Add(blurryFrame.Fill(), card.AtCenter(0, 100), video.ToggleButton.AtTopRight(40, 206));
         return layer.Fill();
     }
 
@@ -105,9 +105,8 @@ public sealed class DSEFullscreenImage : DSEBaseEffect, IDSEPreloadable
         var shape = image.Target.Sprite is { } picture ? new(picture.Width, picture.Height) : video.ClipSize;
         card.Active = shape != Vector2.Zero;
         if (!card.Active) return;
-        var (inside, over) = (largest / shape, Game.CanvasSize / shape);
+        var inside = largest / shape;
         card.SizeOffset = shape * Math.Min(inside.X, inside.Y) + new Vector2(2 * Border);
-        blurryFrame.SizeOffset = shape * Math.Max(over.X, over.Y);
     }
 
     Tween FadeLayer(bool shows, float seconds)
