@@ -18,14 +18,14 @@ public class Figure : Node, IUpdates
     /// <summary>While the player is elsewhere.</summary>
     const double SecondsBetweenRestingPictures = 0.35;
 
-    /// <summary>Pixels. Smoothing a taller picture while it grows or turns would cost the processor half a frame, and the eye misses it.</summary>
+    /// <summary>Pixels. Smoothing a taller picture while it turns would cost the processor half a frame, and the eye misses it.</summary>
     const int TallestSmoothInMotion = 800;
 
     FigurePicture? picture;
     bool mirrored;
     SKColor tint = SKColors.White;
     float lastScale;
-    SKMatrix lastMatrix;
+    float lastSkew;
     bool visible = true;
     bool isStretched;
     bool isAsked;
@@ -164,9 +164,9 @@ public class Figure : Node, IUpdates
         skia.Translate(corner.X, corner.Y);
         skia.Scale(unit, unit);
         if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, Stage.Width * picture.Shown.Scale / 2, 0);
-        var moves = matrix != lastMatrix || picture.Shown.Scale != scale;
-        lastMatrix = matrix;
-        skia.DrawImage(image, at.X, at.Y, moves && !canvas.IsGpu && image.Height > TallestSmoothInMotion ? Sampling.Exact : Sampling.Linear, paint);
+        var turns = matrix.SkewX != lastSkew;
+        lastSkew = matrix.SkewX;
+        skia.DrawImage(image, at.X, at.Y, turns && !canvas.IsGpu && image.Height > TallestSmoothInMotion ? Sampling.Exact : Sampling.Linear, paint);
         skia.Restore();
     }
 

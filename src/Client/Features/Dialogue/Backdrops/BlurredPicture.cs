@@ -9,7 +9,6 @@ public sealed class BlurredPicture(SKColor wash) : Node
     /// <summary>The copy reaches this far beyond the screen, so that a shaken stage shows no edge.</summary>
     const int Margin = 32;
 
-    readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
     Lifetime wanted = Lifetime.Over;
     Func<Task>? make;
     SKImage? copy;
@@ -40,13 +39,11 @@ public sealed class BlurredPicture(SKColor wash) : Node
 
     protected override bool CoversCanvas => IsReady && Size == Game.CanvasSize;
 
-    protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, Margin * Size.X / Game.CanvasSize.X, Margin * Size.Y / Game.CanvasSize.Y);
+    protected override SKRect DrawnArea => SKRect.Inflate(Reach, Margin, Margin);
 
-    protected override void OnDestroyed()
-    {
-        Clear();
-        opaque.Dispose();
-    }
+    SKRect Reach => SKRect.Inflate(OwnArea, Margin * Size.X / Game.CanvasSize.X, Margin * Size.Y / Game.CanvasSize.Y);
+
+    protected override void OnDestroyed() => Clear();
 
     protected override void Draw(Canvas canvas)
     {
@@ -56,9 +53,12 @@ public sealed class BlurredPicture(SKColor wash) : Node
             wanted.Start(start);
         }
         if (copy is null) return;
-        // It has no edges that stairs could show on, and smoothing takes the processor ten times as long.
-        var sampling = canvas.IsGpu ? Sampling.Linear : Sampling.Exact;
-        canvas.Skia.DrawImage(copy, DrawnArea, sampling, canvas.Alpha >= 1 ? opaque : canvas.Faded());
+        var (skia, matrix) = (canvas.Skia, canvas.Skia.TotalMatrix);
+        // The processor neither smooths nor tilts it: each would take more than a frame, and on a blur neither is missed.
+        if (!canvas.IsGpu && matrix.SkewX != 0)
+            skia.SetMatrix(matrix.PreConcat(SKMatrix.CreateRotation(-MathF.Atan2(matrix.SkewY, matrix.ScaleX), Size.X / 2, Size.Y / 2)) with { SkewX = 0, SkewY = 0 });
+        skia.DrawImage(copy, Reach, canvas.IsGpu ? Sampling.Linear : Sampling.Exact, canvas.Faded());
+        skia.SetMatrix(matrix);
     }
 
     async Task Make(string address, int passes, int size, Lifetime mine)
@@ -83,7 +83,8 @@ public sealed class BlurredPicture(SKColor wash) : Node
     {
         var screen = Game.CanvasSize;
         using var small = Blur.Copy(sharp, passes, size);
-        using var surface = Images.NewSurface((int)screen.X + 2 * Margin, (int)screen.Y + 2 * Margin);
+        using var surface = SKSurface.Create(
+            new SKImageInfo((int)screen.X + 2 * Margin, (int)screen.Y + 2 * Margin, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
         var shape = new Vector2(small.Width, small.Height);
         var scale = screen / shape;
         if (Crops) scale = new(Math.Max(scale.X, scale.Y));
