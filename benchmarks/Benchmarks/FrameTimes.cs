@@ -14,17 +14,15 @@ static class FrameTimes
     public static void Report(Func<ConfigService, IEnumerable<(string, double[])>> play)
     {
         var configs = ConfigLoader.Load(ContentFolder.Find().PathOf("sheets"));
-        var all = new Dictionary<string, double[]>();
-        for (var i = 0; i < Games; i++)
+        var games = Enumerable.Range(0, Games).SelectMany(_ => play(configs)).ToLookup(part => part.Item1, part => part.Item2);
+        foreach (var runs in games)
         {
-            foreach (var (name, times) in play(configs))
-                all[name] = all.TryGetValue(name, out var best) ? [.. best.Zip(times, Math.Min)] : times;
-        }
-        foreach (var (name, times) in all)
-        {
-            var worst = times.Max();
-            Console.WriteLine(FormattableString.Invariant(
-                $"  {name}: median {times.Order().ElementAt(times.Length / 2):0.0} ms, worst {worst:0.0} ms (frame {Array.IndexOf(times, worst) + 1}){(worst > Limit ? "  TOO SLOW" : "")}"));
+            var times = runs.Aggregate((best, run) => [.. best.Zip(run, Math.Min)]);
+            var (median, worst) = (times.Order().ElementAt(times.Length / 2), times.Max());
+            // A long frame that waits for a worker comes at another moment in each game: only this figure shows it.
+            var worstOfBestGame = runs.Min(run => run.Max());
+            Console.WriteLine(FormattableString.Invariant($"  {runs.Key}: median {median:0.0} ms, worst {worst:0.0} ms (frame {Array.IndexOf(times, worst) + 1}), ") +
+                FormattableString.Invariant($"worst of the best game {worstOfBestGame:0.0} ms{(worst > Limit ? "  TOO SLOW" : "")}"));
         }
     }
 

@@ -133,6 +133,27 @@ public sealed class SceneEffectsTests : PlayedScenes
         Until(() => Window.WaitsForTap, 6);
     }
 
+    [Fact]
+    public void A_background_that_comes_late_stays_out_of_the_next_dialogue()
+    {
+        var arrives = new TaskCompletionSource();
+        var assets = GameAssets.Open(SharedContent.Folder, Game.Background, seldomDrawn: true);
+        assets.Obstacle = address => address == "scene-bar" ? arrives.Task : Task.CompletedTask;
+        Game.Assets = assets;
+        Begun(Dialogues.ShowDialogueSequence([Scene("a", "{'Type':'SetBackground','SpriteName':'scene-%place%','AddBlurryFrame':true}"), Scene("b", "")],
+            variables: new Dictionary<string, string> { ["place"] = "bar" }));
+        Settle();
+        Assert.Equal("scene-bar_lowres", Part<DSEBackgroundLoader>().Find<Picture>()!.Sprite!.Name);
+
+        Next();
+        arrives.SetResult();
+        Settle();
+        Host.Picture().Dispose();
+
+        Assert.Null(Part<DSEBackgroundLoader>().Find<Picture>());
+        Assert.DoesNotContain(All<BlurredPicture>(), blurred => blurred.IsReady);
+    }
+
     [Theory]
     [InlineData(59.9, "0:59")]
     [InlineData(3600, "60:00")]

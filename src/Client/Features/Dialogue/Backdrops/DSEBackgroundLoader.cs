@@ -5,6 +5,9 @@ public sealed class DSEBackgroundLoader : DSEBaseEffect, ILateUpdates
 {
     const int SoftPasses = 1, SoftSize = 960;
 
+    /// <summary>Enlarging the small copy costs two frames, so it stands in only for a picture that is really late.</summary>
+    const double SmallCopyDelay = 0.15;
+
     readonly BlurredPicture blurryFrame = new(SKColors.Empty);
     readonly AddressableImageLoader image = new();
     readonly BlurredPicture softImage = new(Colors.Hex(0x2A1E4E, 0.1f));
@@ -40,8 +43,10 @@ public sealed class DSEBackgroundLoader : DSEBaseEffect, ILateUpdates
         blurryFrame.Clear();
         SetPosition(position, picture: null);
         image.Active = true;
+        var loading = image.Load(address, useLowRes: false);
+        if (!await Game.Frame.Within(SmallCopyDelay, loading)) loading = image.Load(address);
         // False also when a later picture or the next dialogue came first.
-        if (!await image.Load(address)) return;
+        if (!await loading) return;
 
         SetPosition(position, image.Target.Sprite);
         softImage.Show(address, SoftPasses, SoftSize);
