@@ -100,6 +100,8 @@ public sealed class DSETextBubbleView : Node
     public Task SetMessage(string name, string message, TextBubbleTypingSettings settings, bool needFastForward)
     {
         typing?.Stop();
+        // A plate may fade out, but the line before must not show through the new one.
+        foreach (var other in words.Values) other.Message.Text = "";
         words[Placement].Set(name, message);
         var seconds = needFastForward ? 0 : message.Length / settings.SymbolsPerSecond;
         typing = this.Play(Message.TypeTo(Message.CharacterCount, seconds, settings.Ease));

@@ -13,7 +13,7 @@ public sealed class DSETextPopupView : Node, IDisposable
     readonly Picture ribbon = new(TitleRibbon.Teal) { PreserveAspect = false };
     readonly Label text = new(Style(DefaultSize)) { Fit = TextFit.Shrink };
 
-    protected override Node Layout() => new Node { ribbon.AtCenter(), text.AtCenter(0, 34) }.AtCenter(0, 40)
+    protected override Node Layout() => new Node { ribbon.AtCenter(), text.AtCenter(0, 29) }.AtCenter(0, 40)
         .When(UIStateChanger.OnState, alpha: 1, place: node => node.AtCenter(), of: stateChanger);
 
     public void SetText(string words) => text.Text = words;
