@@ -57,11 +57,13 @@ public sealed class DialogueGallery : PlayedScenes
         Begun(Dialogues.ShowDialogueSequence([Scene("rare",
             "{'Type':'SetBackground','SpriteName':'card-lake','AddBlurryFrame':true,'Position':{'FitToAspectRatio':true}}," +
             "{'Type':'ToggleBackgroundBlur'},{'Type':'ToggleTapToContinue','Value':true}," + Enter("kofi", 0.3f, ",'ShowShadow':true") +
-            ",{'Type':'CharacterUpdate','Name':'cat','VisualName':'i_resource_gems','VisualType':'Image','ImageSettings':{'Size':{'X':300,'Y':300},'PosOffset':{'X':400,'Y':400}}}," +
+            ",{'Type':'CharacterUpdate','Name':'cat','VisualName':'i_resource_gems','VisualType':'Image'," +
+            "'ImageSettings':{'Size':{'X':300,'Y':300},'PosOffset':{'X':400,'Y':400}}}," +
             Say("A sharp picture in a blurred frame."),
             "{'Type':'DynamicBlur','Sequence':[{'Strength':2}]},{'Type':'EyeBlink','Color':'#102','Sequence':[{'Value':0.25}]}," + Say("Waking up."),
             "{'Type':'DynamicBlur','Sequence':[{}]},{'Type':'EyeBlink','Sequence':[{'Value':1}]},{'Type':'ToggleTapToContinue'}," +
-            "{'Type':'FullscreenImage','SpriteName':'scene-deck','VideoName':'v_loading_screen','ShowVideoProgressBar':true}," + Say("A clip.", ",'BubblePreset':'Scene'"))],
+            "{'Type':'FullscreenImage','SpriteName':'scene-deck','VideoName':'v_loading_screen','ShowVideoProgressBar':true}," +
+            Say("A clip.", ",'BubblePreset':'Scene'"))],
             showBackButton: true));
         Keep("frame", after: 1);
         Next();

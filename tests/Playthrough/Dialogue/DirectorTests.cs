@@ -37,7 +37,8 @@ public sealed class DirectorTests : PlayedScenes
     [Fact]
     public void The_speaker_is_bright_and_in_front_and_has_the_bubble_on_their_side()
     {
-        Play(Enter("kofi", 0.2f, ",'BubblePreset':'Left'") + "," + Enter("linh") + "," + Enter("bram", 0.8f, ",'SelectionRestrictionSettings':{'RestrictSelectFade':true}"),
+        Play(Enter("kofi", 0.2f, ",'BubblePreset':'Left'") + "," + Enter("linh") + "," +
+            Enter("bram", 0.8f, ",'SelectionRestrictionSettings':{'RestrictSelectFade':true}"),
             Say("A line that takes its time.", ",'SelectedCharacter':'kofi','Name':'#speaker_kofi'"),
             Say("b", ",'SelectedCharacter':'linh','DeselectOthers':false,'InstantSelect':true"),
             Say("c", ",'SelectedCharacter':'kofi','BubblePreset':'Right'"),

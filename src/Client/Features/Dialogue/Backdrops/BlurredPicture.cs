@@ -56,7 +56,10 @@ public sealed class BlurredPicture(SKColor wash) : Node
         var (skia, matrix) = (canvas.Skia, canvas.Skia.TotalMatrix);
         // The processor neither smooths nor tilts it: each would take more than a frame, and on a blur neither is missed.
         if (!canvas.IsGpu && matrix.SkewX != 0)
-            skia.SetMatrix(matrix.PreConcat(SKMatrix.CreateRotation(-MathF.Atan2(matrix.SkewY, matrix.ScaleX), Size.X / 2, Size.Y / 2)) with { SkewX = 0, SkewY = 0 });
+        {
+            var back = SKMatrix.CreateRotation(-MathF.Atan2(matrix.SkewY, matrix.ScaleX), Size.X / 2, Size.Y / 2);
+            skia.SetMatrix(matrix.PreConcat(back) with { SkewX = 0, SkewY = 0 });
+        }
         skia.DrawImage(copy, Reach, canvas.IsGpu ? Sampling.Linear : Sampling.Exact, canvas.Faded());
         skia.SetMatrix(matrix);
     }

@@ -14,7 +14,8 @@ public sealed partial class DSECharacterDirector : DSEBaseEffect
     /// <summary>The choice that waits for the player, of either kind.</summary>
     Signal? pendingChoice;
 
-    public DSECharacterDirector() => Viewport = new Node { LayerOf(CharacterLayer.Background), LayerOf(CharacterLayer.Default), LayerOf(CharacterLayer.Foreground) }.Fill();
+    public DSECharacterDirector() =>
+        Viewport = new Node { LayerOf(CharacterLayer.Background), LayerOf(CharacterLayer.Default), LayerOf(CharacterLayer.Foreground) }.Fill();
 
     public override IReadOnlyList<DialogueSceneEffectType> EffectTypes =>
     [

@@ -55,7 +55,8 @@ public sealed class DSETextBubbleView : Node
 
     protected override Node Layout()
     {
-        var onPaper = Ground(paper, Colors.CoralOnCream, DSETextBubblePreset.Default, DSETextBubblePreset.Center, DSETextBubblePreset.Left, DSETextBubblePreset.Right);
+        var onPaper = Ground(paper, Colors.CoralOnCream,
+            DSETextBubblePreset.Default, DSETextBubblePreset.Center, DSETextBubblePreset.Left, DSETextBubblePreset.Right);
         var onBand = Ground(band, Colors.LightGold, DSETextBubblePreset.Scene);
         return new Node { onPaper.AtTop(816, 1260, 220), onBand.AtTop(872, 1420, 170) }.Fill()
             .When(UIStateChanger.OnState, show: true, alpha: 1, of: shown);
