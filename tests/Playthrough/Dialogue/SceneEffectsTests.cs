@@ -97,6 +97,7 @@ public sealed class SceneEffectsTests : PlayedScenes
     [Fact]
     public void A_clip_shows_its_time_and_stays_switched_off_for_later_ones()
     {
+        OwnAssets();
         const string clip = "{'Type':'FullscreenImage','SpriteName':'card-lake','VideoName':'v_loading_screen','BlocksDialogue':true";
         Play(clip + ",'ShowVideoProgressBar':true,'StopAfterPlayed':true,'FadeLoopEnds':true}", clip + "}", "{'Type':'FullscreenImage'}");
         var (video, movie) = (Part<DSEVideoView>(), Part<Movie>());
@@ -137,9 +138,7 @@ public sealed class SceneEffectsTests : PlayedScenes
     public void A_background_that_comes_late_stays_out_of_the_next_dialogue()
     {
         var arrives = new TaskCompletionSource();
-        var assets = GameAssets.Open(SharedContent.Folder, Game.Background, seldomDrawn: true);
-        assets.Obstacle = address => address == "scene-bar" ? arrives.Task : Task.CompletedTask;
-        Game.Assets = assets;
+        OwnAssets().Obstacle = address => address == "scene-bar" ? arrives.Task : Task.CompletedTask;
         Begun(Dialogues.ShowDialogueSequence([Scene("a", "{'Type':'SetBackground','SpriteName':'scene-%place%','AddBlurryFrame':true}"), Scene("b", "")],
             variables: new Dictionary<string, string> { ["place"] = "bar" }));
         Settle();
@@ -160,4 +159,7 @@ public sealed class SceneEffectsTests : PlayedScenes
     [InlineData(-3, "0:00")]
     [InlineData(double.PositiveInfinity, "0:00")]
     public void The_time_of_a_clip(double seconds, string text) => Assert.Equal(text, DSEVideoView.FormatVideoTime(seconds));
+
+    /// <summary>The shared ones hold the game's only clip back, and must not be slowed down for other tests.</summary>
+    AssetStore OwnAssets() => (AssetStore)(Game.Assets = GameAssets.Open(SharedContent.Folder, Game.Background, seldomDrawn: true));
 }
