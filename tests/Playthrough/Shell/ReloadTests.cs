@@ -17,7 +17,13 @@ public class ReloadTests : ShellTest
             counts.Add((Game.RunningWork, Game.Tweens.Count, Game.Assets.OpenHandles, Game.Root.Tree().Count(), Host.Sound.Sources.Count));
             SetSail();
         }
-        GC.Collect();
+        // A container leaves work for the thread pool, which holds it until its turn has come among all the other tests.
+        for (var tries = 0; tries < 120; tries++)
+        {
+            GC.Collect();
+            if (!old.Exists(service => service.IsAlive)) break;
+            Thread.Sleep(250);
+        }
 
         Assert.All(counts, count => Assert.Equal(counts[0], count));
         Assert.DoesNotContain(old, service => service.IsAlive);
