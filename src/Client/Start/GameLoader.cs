@@ -116,8 +116,6 @@ public sealed class GameLoader
         // What the first screen fades in over.
         loadingBG.Active = true;
         await Run(LoadingStep.FirstScreen);
-        // WAITS(VillageMainUIWindow): the town registers LoadingStep.FirstScreen; then this line and FirstScreen.cs go
-        if (!WorkOf(LoadingStep.FirstScreen).Any()) await windows.Show<FirstScreen>(hideOtherWindows: true);
         await Run(LoadingStep.Producers);
 
         Log("[LoadProfileBlock] finished", nameof(LoadProfile));

@@ -9,6 +9,10 @@ public sealed partial class VillageCommandProcessor
     /// <summary>A player who converts sooner is of no interest to the advertiser.</summary>
     static readonly TimeSpan OfferwallDelay = TimeSpan.FromHours(3);
 
+    public static bool CanCollectFromFarm(VelmorinGameProfile profile, CollectResourceFromFarmCommand cmd) =>
+        profile.Village.LastCollectFromFarmDateTime is not { Length: > 0 } last
+        || (cmd.ClientUtcDateTime.ToDateTimeISOFormat() - last.ToDateTimeISOFormat()).TotalSeconds > ClaimFarmGoldPeriod + ClaimFarmGoldPeriodDiff;
+
     void ProduceGold(VelmorinGameProfile profile, ProduceGoldCommand cmd)
     {
         ClientTimeIsValid(profile, cmd);
@@ -45,8 +49,7 @@ public sealed partial class VillageCommandProcessor
         ClientTimeIsValid(profile, cmd);
         var farm = BuildingOf(profile, VillageBuildingType.FishFarm);
         var income = ConfigOf(profile, VillageBuildingType.FishFarm).GetEmployeeIncome(farm.level);
-        if (profile.Village.LastCollectFromFarmDateTime is { Length: > 0 } last &&
-            (cmd.ClientUtcDateTime.ToDateTimeISOFormat() - last.ToDateTimeISOFormat()).TotalSeconds <= ClaimFarmGoldPeriod + ClaimFarmGoldPeriodDiff)
+        if (!CanCollectFromFarm(profile, cmd))
         {
             LogUtil.LogError(this, "[CollectResourceFromFarm] Player doesn't have enough time to collect resource from farm");
             return;

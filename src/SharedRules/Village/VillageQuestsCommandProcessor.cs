@@ -71,7 +71,7 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
     }
 
     /// <summary>The quest's own rewards and gold, more with every quest.</summary>
-    static List<RewardBase> CompletionRewards(VelmorinGameProfile profile, RulesHost rules, FeatureQuestConfigData completed)
+    public static List<RewardBase> CompletionRewards(VelmorinGameProfile profile, RulesHost rules, FeatureQuestConfigData completed)
     {
         var gold = new MathExpression("gold_reward_for_village_quest(x)", rules.Config<MathFunctions>(profile))
             .Evaluate(profile.Statistic.CompletedQuestsCount);

@@ -37,7 +37,8 @@ public sealed class AllScenesTests : PlayedScenes
             Assert.Equal(["Started_" + scene.Id, "Finished_" + scene.Id], Triggers.TakeLast(2));
             Assert.Equal(music, sound.CurrentMusicName);
             Assert.DoesNotContain(Window.Tree(), node => node is DSECharacter or DSETextPopupView or Picture { Sprite: not null });
-            Assert.DoesNotContain(Host.Sound.Sources, source => source is { IsPlaying: true, Clip.Name: "ambience_sea" });
+            // Only the town's own sea is left.
+            Assert.Single(Host.Sound.Sources, source => source is { IsPlaying: true, Clip.Name: "ambience_sea" });
         }
     }
 

@@ -86,8 +86,6 @@ sealed class Monkey(PlayedGame played, int seed)
     void Leave()
     {
         var (window, isAlone) = (played.TopWindow, played.Windows.CountActiveWindows <= 1);
-        // WAITS(VillageMainUIWindow): the stand-in leads nowhere; this line goes with it
-        if (window?.Name == "FirstScreen") return;
         for (var tries = 0; window is null ? played.TopWindow is null : !window.IsDestroyed && window.Active && (!isAlone || played.TopWindow == window); tries++)
         {
             if (tries == TriesToLeave) Assert.Fail($"There is no way out of {window?.Name ?? "the empty screen"}.");

@@ -127,7 +127,7 @@ partial class PlayedGame
         Host.FrameTime = usual;
     }
 
-    bool IsInReach(Node node)
+    public bool IsInReach(Node node)
     {
         Game.Root.LayoutNow();
         var hit = Game.Input.Hit(node.ToCanvas(node.Size / 2));

@@ -114,6 +114,7 @@ public partial class PlayedGame : IDisposable
         });
         Launch();
         SetSail();
+        if (TopWindow is OfflineRewardsWindow) Press(Key.Escape);
     }
 
     /// <summary>Starts the program, up to the loading screen's buttons or the error overlay.</summary>

@@ -24,11 +24,9 @@ public static class Doors
     /// <summary>The bank, at its gems.</summary>
     public sealed record Bank : IDoorRequest;
 
-    // WAITS(EarningInfoTooltipWindow): register this door.
     /// <summary>What the income is made of.</summary>
     public sealed record Income : IDoorRequest;
 
-    // WAITS(QuestGoToController): register this door with GoTo(Quest, Lifetime).
     /// <summary>The place where a quest of that type is done.</summary>
     /// <param name="Lifetime">Seconds for which it is pointed at.</param>
     public sealed record QuestGoal(QuestProgressConfigData Quest, float Lifetime) : IDoorRequest;

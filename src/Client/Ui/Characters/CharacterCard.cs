@@ -88,7 +88,7 @@ public sealed class CharacterCard : Node
         veil.Active = state != CardState.Normal;
         portrait.Tint = isLocked ? Colors.Unknown : Colors.White;
         name.Color = isLocked ? Colors.Hex(0xB9C4C6) : null;
-        statePill.Sign = isObtained ? "check-bold" : "lock-key-fill";
+        statePill.Sign = isObtained ? "check-bold" : isLocked ? "lock-key-fill" : "";
         statePill.Color = isObtained ? Colors.PositiveOnCream : Colors.Hex(0x566E8A);
         statePill.Text = words ?? state switch
         {

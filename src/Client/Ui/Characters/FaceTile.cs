@@ -14,6 +14,7 @@ public sealed class FaceTile : Node
     readonly LockDisc unknownMark = new(44);
     readonly TickDisc plus;
     readonly Label condition = new Label(Texts.Strong(22, Colors.MutedInk).InMiddle()).Shrinking();
+    readonly Picture conditionSign = new() { Tint = Colors.MutedInk, Width = 24, Height = 24 };
     readonly Column lockedMark;
 
     /// <param name="zoom">Portraits reach down to the chest and are enlarged; 1 for pictures that show the face alone.</param>
@@ -21,7 +22,7 @@ public sealed class FaceTile : Node
     {
         (Width, Height, radius) = (size, size, MathF.Round(size * 0.2f));
         (ring, plus) = (new(radius), new(size * 0.42f, "plus-bold"));
-        lockedMark = new Column(4, Align.Center) { new LockDisc(size * 0.4f), condition };
+        lockedMark = new Column(4, Align.Center) { new LockDisc(size * 0.4f), new Row(4) { conditionSign, condition.Growing() } };
         Add(ring, ground.Fill(), new Node { portrait.AtTop(size * (1 - zoom) * 0.47f, size * zoom, size * zoom) }.Fill(Frame).Clipped(radius - Frame));
         Add(plus.AtCenter(), lockedMark.AtCenter(0, 0, size - 8), unknownMark.AtBottomRight(-8, -8), temperament.AtTopRight(-8, -8), bonus.AtBottom(-16));
         ShowEmpty();
@@ -51,11 +52,12 @@ public sealed class FaceTile : Node
     }
 
     /// <summary>A place that isn't open yet, with a word or two on what opens it.</summary>
-    public void ShowLocked(string conditionText = "")
+    public void ShowLocked(string conditionText = "", string sign = "")
     {
         Clear(new(radius, Colors.Sand));
         lockedMark.Active = true;
         condition.ShowText(conditionText);
+        conditionSign.ShowPicture(sign);
     }
 
     void Clear(ShapeStyle style, string picture = "")

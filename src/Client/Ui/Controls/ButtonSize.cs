@@ -8,5 +8,9 @@ public sealed record ButtonSize(float Height, float Text, float Radius = 28, flo
     /// <summary>The one button at the foot of a page.</summary>
     public static readonly ButtonSize Wide = Large with { MinWidth = 440 };
     public static readonly ButtonSize Normal = new(84, 32);
+
+    /// <summary>For a price and a verb in little room.</summary>
+    public static readonly ButtonSize Compact = new(84, 28, Padding: 12);
+
     public static readonly ButtonSize Small = new(68, 26, Radius: 22, Edge: 6, Padding: 26, MinWidth: 120);
 }

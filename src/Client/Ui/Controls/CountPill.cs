@@ -9,7 +9,7 @@ public sealed class CountPill : Row
 
     public CountPill(string text = "", SKColor? color = null, float height = 36) : base(7)
     {
-        (Height, MinWidth, Padding, Spread) = (height, height, new(14, 0), Spread.Center);
+        (MinHeight, MinWidth, Padding, Spread) = (height, height, new(14, 3), Spread.Center);
         this.text = new Label(Texts.Strong(height > 40 ? 28 : 22, Colors.White) with { Align = TextAlign.Center }) { Fit = TextFit.Shrink, Grow = 1 };
         Add(ground.Fill(), sign, this.text);
         if (color is { } own) Color = own;

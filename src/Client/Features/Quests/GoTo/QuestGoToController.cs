@@ -1,0 +1,99 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>
+/// Takes the player from a quest to the window where it is done, and points at the control to press. Features say which window
+/// that is with <see cref="QuestRouteRegistration.AddGoTo"/>; the window says the rest in its <see cref="GoToPath"/>.
+/// </summary>
+public sealed class QuestGoToController : Node, ILateUpdates
+{
+    /// <summary>Seconds for which the pointer usually stays.</summary>
+    public const float PingLifetime = 3;
+
+    /// <summary>The window has come by then.</summary>
+    const double PingDelay = 0.3;
+
+    /// <summary>There is nowhere to go for it: it only asks to come back tomorrow.</summary>
+    const string DoNothingQuest = QuestProgressTypes.ActiveDaysWithoutPass;
+
+    readonly TutorialPing ping = new() { Active = false };
+    readonly Lazy<WindowManager> windows;
+    readonly Lazy<Player> player;
+    readonly ILookup<string, QuestRoute> routes;
+    Lifetime pinging = Lifetime.Over;
+    [Unnamed] Node? target;
+
+    public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, IEnumerable<QuestRoute> routes)
+    {
+        (this.windows, this.player, this.routes) = (windows, player, routes.ToLookup(route => route.QuestType));
+        if (this.routes.FirstOrDefault(same => same.Count(route => route.When is null) > 1) is { } twice)
+        {
+            throw new InvalidOperationException($"Two windows answer the quest type {twice.Key}.");
+        }
+        Add(ping);
+    }
+
+    /// <summary>The control under the pointer, while that can be seen.</summary>
+    public Node? PointsAt => ping.Active ? target : null;
+
+    /// <summary>Ends when the pointer is there.</summary>
+    /// <param name="customWindowProvider">Takes the place of the type's own window.</param>
+    public async Task GoTo(QuestProgressConfigData quest, float lifetime = PingLifetime, Func<Task<UIWindowBase>>? customWindowProvider = null)
+    {
+        if (quest.quest_type == DoNothingQuest) return;
+        if (RouteOf(quest) is not { } route)
+        {
+            LogUtil.LogError(this, "QuestGoToController: Can't find questType with name: " + quest.quest_type);
+            return;
+        }
+
+        var window = await (customWindowProvider?.Invoke() ?? route.GetWindow(windows.Value));
+        var entry = window.GetGoToPath().GetValueOrDefault(quest.quest_type)
+            ?? throw new InvalidOperationException($"{window.Name} has no go-to entry for {quest.quest_type}.");
+        entry.PrepareToPingAction?.Invoke(quest);
+        if (entry.GetTutorialPingParent?.Invoke(quest) is { IsDestroyed: false } control) await ShowPing(control, lifetime);
+    }
+
+    /// <summary>For a button that doesn't wait.</summary>
+    public void Lead(QuestProgressConfigData quest) => Life.Start(() => GoTo(quest));
+
+    /// <summary>The way goes on in an inner window, which the caller has just opened and which answers the same quest.</summary>
+    public void HandOn<TWindow>(QuestProgressConfigData quest) where TWindow : UIWindowBase =>
+        HandOn(quest, async () => await windows.Value.GetWindow<TWindow>());
+
+    /// <inheritdoc cref="HandOn{TWindow}"/>
+    public void HandOn(QuestProgressConfigData quest, Func<Task<UIWindowBase>> inner) => Life.Start(() => GoTo(quest, PingLifetime, inner));
+
+    /// <summary>Null while no feature answers the quest.</summary>
+    public QuestRoute? RouteOf(QuestProgressConfigData quest) =>
+        routes[quest.quest_type].FirstOrDefault(route => route.When?.Invoke(player.Value, quest) == true)
+        ?? routes[quest.quest_type].FirstOrDefault(route => route.When is null);
+
+    /// <summary>Takes the pointer over from whoever had it. Ends when it is there; cancelled when another comes first.</summary>
+    public async Task ShowPing(Node parent, float lifetime)
+    {
+        pinging.End();
+        var mine = pinging = Life.Nested();
+        await mine.Delay(PingDelay);
+        target = parent;
+        mine.Start(async () =>
+        {
+            await mine.Delay(lifetime);
+            target = null;
+            mine.End();
+        });
+    }
+
+    /// <summary>For a window that points at a control of its own. It never interrupts another pointer.</summary>
+    public void TryShowCustomPing(Node parent, float lifetime = PingLifetime)
+    {
+        if (pinging.IsOver) Life.Start(() => ShowPing(parent, lifetime));
+    }
+
+    /// <summary>The pointer lies over all windows, so that no list cuts it; it follows its control, and goes while that is covered.</summary>
+    void ILateUpdates.LateUpdate()
+    {
+        var isSeen = target is { ActiveInTree: true } && target.FindAbove<UIWindowBase>() == windows.Value.LastOpenedWindow;
+        if (isSeen) ping.PointAt(FromCanvas(target!.ToCanvas(target.Size / 2)));
+        ping.IsShown = isSeen;
+    }
+}

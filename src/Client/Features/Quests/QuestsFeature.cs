@@ -1,0 +1,12 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Quests, and the way to where each is done.</summary>
+public sealed class QuestsFeature : Feature
+{
+    public override void Register(IServiceCollection services)
+    {
+        services.AddSingleton<VillageQuestsRoadmapService>();
+        services.AddLayer<QuestGoToController>(SceneLayer.OverWindows);
+        services.AddDoor<Doors.QuestGoal, QuestGoToController>((goTo, goal) => goTo.GoTo(goal.Quest, goal.Lifetime));
+    }
+}

@@ -1,0 +1,48 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The moment after a building was built or upgraded.</summary>
+public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionCompletedPopup.ShowData>
+{
+    public sealed record ShowData(VillageBuilding Building) : IShows<ConstructionCompletedPopup>;
+
+    const float DropHeight = 320;
+
+    readonly TitleRibbon ribbon = new();
+    readonly Picture buildingImage = new();
+    readonly Label nameText = new(Texts.WindowTitle);
+    readonly BuildingProgress progress = new(rowHeight: 104);
+    readonly UIButton hideButton = Buttons.Close().AnswersEnter();
+
+    protected override PointerUse Uses => PointerUse.Click;
+
+    protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
+    {
+        new RewardRays(),
+        new Confetti().At(40, 0, 420, 360),
+        new Confetti().AtTopRight(40, 0, 420, 300),
+        new Node { buildingImage.Fill() }.At(250, 250, 700, 660),
+        ribbon.AtTop(36),
+        new Panel(heading: nameText, width: 700, cross: hideButton) { progress }.AtCenter(430, -50),
+        new Label(Texts.DialogText.OverPicture(), "#tutorial_tap_to_continue").AtBottom(48),
+    };
+
+    protected override void PrepareForShow()
+    {
+        var building = Data.Building;
+        var isNew = building.Level == 1;
+        ribbon.Text = isNew ? "#village_building_built" : "#village_building_upgraded";
+        (nameText.Text, buildingImage.Address) = (building.NameKey, building.Picture);
+        progress.ShowResult(building.Config, building.Level - 1);
+
+        buildingImage.Position = new(0, DropHeight);
+        this.Play(buildingImage.MoveYTo(0, Motion.CountUp.Seconds, Ease.OutBounce));
+        ribbon.Pop(1.06f);
+        this.PlaySound(isNew ? "building_placed" : "building_upgraded");
+    }
+
+    /// <summary>Not while it comes: the second half of a double tap would close it unseen.</summary>
+    protected override void PointerClicked(PointerEvent e)
+    {
+        if (IsAtRest) HideWindow();
+    }
+}

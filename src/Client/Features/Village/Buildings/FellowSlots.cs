@@ -1,0 +1,37 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The places for fellows in a building. Each opens with so many workers.</summary>
+public sealed class FellowSlots(GameUi ui) : Row(18)
+{
+    /// <summary>An open place was tapped.</summary>
+    public event Action? Chosen;
+
+    public void Show(VillageBuilding building)
+    {
+        var (profile, fellows, record) = (ui.Player.Profile, ui.Player.Rules.FellowModule, building.Record);
+        var invites = building.CanAssignAnyFellow;
+        this.Show(building.Config.fellows_requirements.Index(), () => new AddFellowButton(), (button, slot) =>
+        {
+            var isOpen = record.employeeCount >= slot.Item;
+            if (!isOpen)
+            {
+                button.Tile.ShowLocked(slot.Item.Digits(), sign: "user-fill");
+            }
+            else if (record.fellows.ElementAtOrDefault(slot.Index) is { } id && profile.TryGetFellow(id, out var fellow)
+                && fellows.GetAssets(profile, fellow) is { } assets)
+            {
+                button.Tile.Init(fellows.GetRarity(profile, fellow), assets.PreviewSmall, bonusText: "+" + building.BonusOf(fellow));
+            }
+            else
+            {
+                button.Tile.ShowEmpty();
+            }
+            button.SetBadgeState(isOpen && invites);
+            button.SetOnClickAction(() =>
+            {
+                if (isOpen) Chosen?.Invoke();
+                else ui.Refuse(new QuestProgressConfigData("hire_employees_total", slot.Item.Digits(), "").GetDescription(ui.Localization));
+            });
+        });
+    }
+}

@@ -1,0 +1,105 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The panel of a building that earns by its workers: hiring, upgrading, and the fellows who work there.</summary>
+public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider provider)
+    : UIWindowBase<VillageBuildingInfo.ShowData>
+{
+    public sealed record ShowData(VillageBuilding Building) : IShows<VillageBuildingInfo>;
+
+    const int HireAtOnce = 10;
+
+    VillageBuilding Building => Data.Building;
+
+    /// <summary>The choice is on while the key exists.</summary>
+    string X10PrefsKey => "x10HireCheckBox" + provider.UserId;
+
+    int Wanted => x10HireCheckBox.State ? HireAtOnce : 1;
+
+    protected override void OnCreated()
+    {
+        hireButton.SetOnClickAction(Hire);
+        upgradeBuildingButton.SetOnClickAction(() => ui.Show(new VillageBuildingUpgradePopup.ShowData(Building)));
+        buildingInfoButton.SetOnClickAction(() => ui.Show(new VillageBuildingIncomeInfo.ShowData(Building)));
+        addFellowButtons.Chosen += () => ShowFellowsPage(true);
+        fellowsPage.Done += () => ShowFellowsPage(false);
+    }
+
+    protected override void PrepareForShow()
+    {
+        var tenUnlock = ui.Player.Constants.village_hire_x10_unlock;
+        x10HireCheckBox.Init(prefs.HasKey(X10PrefsKey), ui.Player.IsUnlocked(tenUnlock), "#label_hire_ten",
+            onClick: RememberX10, onLocked: _ => ui.CheckUnlocked(tenUnlock));
+        (title.Text, coreType.Type) = (Building.NameKey, Building.Config.buildingCoreType);
+        buildingImage.Show(Building);
+        ShowFellowsPage(false);
+
+        Refresh();
+        ui.Player.OnChanged(Showing, Refresh);
+    }
+
+    public override void OnClosePress()
+    {
+        if (fellowsPage.Active) ShowFellowsPage(false);
+        else HideWindow();
+    }
+
+    public override GoToPath GetGoToPath() => new GoToPath()
+        .For(VillageQuestTypes.Hire, point: _ => hireButton)
+        .For(VillageQuestTypes.Upgrade, point: _ => upgradeBuildingButton)
+        .For(VillageQuestTypes.Assign, point: _ => addFellowButtons.Children[0]);
+
+    void Refresh()
+    {
+        var (config, level, workers) = (Building.Config, Building.Level, Building.Record.employeeCount);
+        lvlText.Text = ui.Text("#village_building_building_level_number", level.Digits());
+        lvlMaxText.Text = ui.Text("#village_building_building_level_max", Building.MaxLevel.Digits());
+        earningText.Text = ui.Text("#income_description_sec", Building.Income.Short());
+
+        employeeBar.Init((ulong)workers, (ulong)Building.MaxEmployees);
+        employeeEarningsText.Text = ui.Text("#village_building_earnings_per_employee", config.GetEmployeeIncome(level).Digits());
+        hireButton.ShowCost(ui, ResourcesUtils.Gold, Building.PriceToHire(Wanted));
+        hireButton.LooksReady = workers < Building.MaxEmployees;
+
+        incomeMultiplierText.Text = ui.Text("#village_building_income_multiplier", Percent(level));
+        incomeMultiplierTextNext.ShowText(config.HasNextLevel(level) ? ui.Text("#village_building_earnings_mult_next", Percent(level + 1)) : "");
+        upgradeBuildingButton.ShowUpgradeCost(ui, Building);
+        upgradeBuildingButton.SetBadgeState(Building.CanUpgrade);
+        maxLevelText.Active = !upgradeBuildingButton.Active;
+
+        addFellowButtons.Show(Building);
+
+        string Percent(int atLevel) => (config.GetIncomeMultiplier(atLevel) * 100L).Digits();
+    }
+
+    /// <summary>As many of those wanted as there is room and gold for.</summary>
+    void Hire()
+    {
+        var count = Math.Min(Wanted, Building.MaxEmployees - Building.Record.employeeCount);
+        if (count < 1)
+        {
+            ui.Show(new InfoWindow.ShowData("#info_window_limit_employees_reached"));
+            return;
+        }
+        while (count > 1 && Building.PriceToHire(count) > ui.Player.Count(ResourcesUtils.Gold)) count--;
+
+        var command = new HireVillageBuildingCommand { VillageBuildingType = Building.Type, Count = count };
+        if (!ui.Buy(ResourcesUtils.Gold, Building.PriceToHire(count), command)) return;
+        this.PlaySound("worker_hired");
+        buildingImage.Hop();
+        earningText.Pop();
+    }
+
+    void RememberX10(bool isOn)
+    {
+        if (isOn) prefs.SetInt(X10PrefsKey, 1);
+        else prefs.DeleteKey(X10PrefsKey);
+        prefs.Save();
+        Refresh();
+    }
+
+    void ShowFellowsPage(bool isShown)
+    {
+        (mainPage.Active, fellowsPage.Active) = (!isShown, isShown);
+        if (isShown) fellowsPage.Show(Building);
+    }
+}

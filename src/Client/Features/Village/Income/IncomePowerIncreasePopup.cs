@@ -1,0 +1,39 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The new income and power, each with its rise. It never stands in the way of a tap.</summary>
+public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowerIncreasePopup.ShowData>
+{
+    public sealed record ShowData(ulong NewIncome, ulong OldIncome, ulong NewPower, ulong OldPower);
+
+    readonly RiseLine incomeContainer = new("i_income");
+    readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
+
+    protected override Node Layout() => new Column { incomeContainer, powerContainer };
+
+    protected override Task InitContent()
+    {
+        BlocksPointer = false;
+        incomeContainer.Show(Data.OldIncome, Data.NewIncome, amount => ui.Text("#income_description_short", amount.Short()));
+        powerContainer.Show(Data.OldPower, Data.NewPower, Amounts.Short);
+        return Task.CompletedTask;
+    }
+
+    sealed class RiseLine : Row
+    {
+        readonly Label newText = new(Texts.Title(44, Colors.Cream));
+        readonly Label upText = new(Texts.Strong(30, Colors.Positive));
+
+        public RiseLine(string icon) : base(14)
+        {
+            (Height, MinWidth) = (68, 440);
+            var arrow = new Picture("arrow-fat-lines-up-fill") { Tint = Colors.Positive };
+            Add(new Picture(icon).Sized(56, 56), newText.Growing(), arrow.Sized(32, 32), upText);
+        }
+
+        public void Show(ulong before, ulong now, Func<ulong, string> write)
+        {
+            Active = before < now;
+            if (Active) (newText.Text, upText.Text) = (write(now), write(now - before));
+        }
+    }
+}

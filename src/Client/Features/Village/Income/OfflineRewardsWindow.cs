@@ -1,0 +1,48 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Tells what the town earned while the player was away. It is paid already; closing leads to the first main screen.</summary>
+public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<OfflineRewardsWindow.ShowData>
+{
+    public const string MainShownTrigger = "MainShownAfterLoading";
+
+    public sealed record ShowData(ulong GoldReward, TimeSpan OfflineTime) : IShows<OfflineRewardsWindow>;
+
+    public override bool ListenCloseButtonAnyway => true;
+
+    protected override void PrepareForShow()
+    {
+        var player = ui.Player;
+        var hours = GoldCalculator.GetOfflineRewardMaxTime(player.Profile, player.Rules, player.Now) / 3600;
+        limitText.Text = ui.Text("#offline_rewards_limit_descr", hours.Digits());
+        timeText.Text = ui.Text("#offline_rewards_offline_time_label", DateTimeUtils.GetShortTimeFormatDHMS(Localization, Data.OfflineTime).Trim());
+        amountText.Text = "0";
+    }
+
+    protected override void OnShowStart()
+    {
+        this.Play(amountText.CountTo(0, Data.GoldReward));
+        Showing.Start(async () =>
+        {
+            for (var coin = 1; coin <= 3; coin++)
+            {
+                await Showing.Delay(Motion.CountUp.Seconds / 3);
+                this.PlaySound("coin_" + coin.Digits());
+            }
+            await amountText.Pop();
+        });
+    }
+
+    public override void HideWindow()
+    {
+        if (Windows.LastOpenedWindow == this && !ui.MainScreens.IsOpening) Life.Start(ShowMainScreen);
+    }
+
+    async Task ShowMainScreen()
+    {
+        var isAtHome = ui.Player.IsUnlocked(ui.Player.Constants.open_main_home_after_load_unlock);
+        await ui.MainScreens.Open(isAtHome ? MainChangeController.MainType.home : MainChangeController.MainType.village);
+        // WAITS(HomeMainWindow): once it is a main screen, this line goes
+        if (Windows.LastOpenedWindow == this) await ui.MainScreens.Open(MainChangeController.MainType.village);
+        TellTutorial(MainShownTrigger);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>
+/// The island, with open sea all around it. Scaling so large a picture smoothly takes too long without a GPU: while the zoom
+/// changes it is drawn roughly, and at rest from smooth tiles, of which each frame makes a few.
+/// </summary>
+sealed class TownGround() : Picture("ground")
+{
+    const int TileSize = 256;
+    const int NewTilesEachFrame = 4;
+    const int MostTiles = 96;
+
+    /// <summary>How far the sea goes on beyond the picture: as far as a side panel pushes it.</summary>
+    const float Sea = 1400;
+
+    readonly Dictionary<(int X, int Y), SKImage> tiles = [];
+    float tilesScale;
+
+    protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, Sea, Sea);
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (Sprite is not { IsDisposed: false, Image: var image }) return;
+        var (skia, paint) = (canvas.Skia, canvas.Faded());
+        DrawSea(skia, image, paint);
+
+        var place = skia.TotalMatrix;
+        var scale = place.ScaleX * Size.X / image.Width;
+        var isZooming = scale != tilesScale;
+        if (isZooming) DropTiles();
+        tilesScale = scale;
+
+        if (canvas.IsGpu || scale == 1 || isZooming) skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : Sampling.Exact, paint);
+        else DrawTiles(skia, image, new(MathF.Round(place.TransX), MathF.Round(place.TransY)), paint);
+        skia.SetMatrix(place);
+        if (isZooming) Invalidate();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        DropTiles();
+    }
+
+    /// <summary>The last column and row of the picture, drawn out.</summary>
+    void DrawSea(SKCanvas skia, SKImage image, SKPaint paint)
+    {
+        var (right, bottom) = (image.Width, image.Height);
+        skia.DrawImage(image, new SKRect(right - 2, 0, right - 1, bottom), SKRect.Create(Size.X - 2, 0, Sea, Size.Y), Sampling.Exact, paint);
+        skia.DrawImage(image, new SKRect(0, bottom - 2, 1, bottom - 1), SKRect.Create(0, Size.Y - 2, Size.X + Sea, Sea), Sampling.Exact, paint);
+    }
+
+    void DrawTiles(SKCanvas skia, SKImage image, SKPoint corner, SKPaint paint)
+    {
+        skia.ResetMatrix();
+        var whole = SKRect.Create(corner.X, corner.Y, MathF.Ceiling(image.Width * tilesScale), MathF.Ceiling(image.Height * tilesScale));
+        var seen = SKRect.Intersect(skia.DeviceClipBounds, whole);
+        var made = 0;
+        for (var y = (int)(seen.Top - corner.Y) / TileSize; corner.Y + y * TileSize < seen.Bottom; y++)
+        {
+            for (var x = (int)(seen.Left - corner.X) / TileSize; corner.X + x * TileSize < seen.Right; x++)
+            {
+                var area = SKRect.Intersect(whole, SKRect.Create(corner.X + x * TileSize, corner.Y + y * TileSize, TileSize, TileSize));
+                if (!tiles.TryGetValue((x, y), out var tile) && made++ < NewTilesEachFrame) tile = MakeTile(image, x, y, area.Size);
+                if (tile is not null) skia.DrawImage(tile, area.Left, area.Top, Sampling.Exact, paint);
+                else skia.DrawImage(image, SourceOf(x, y, area.Size), area, Sampling.Exact, paint);
+            }
+        }
+        if (made > NewTilesEachFrame) Invalidate();
+    }
+
+    SKImage MakeTile(SKImage image, int x, int y, SKSize size)
+    {
+        // A large window needs more tiles to be covered at all.
+        if (tiles.Count >= MostTiles * Math.Max(1, tilesScale * tilesScale / 2) && tiles.Keys.MaxBy(Distance) is var farthest)
+        {
+            tiles.Remove(farthest, out var old);
+            old!.Dispose();
+        }
+        using var surface = SKSurface.Create(new SKImageInfo((int)size.Width, (int)size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+        surface.Canvas.DrawImage(image, SourceOf(x, y, size), SKRect.Create(size), Sampling.Linear);
+        return tiles[(x, y)] = surface.Snapshot();
+
+        int Distance((int X, int Y) tile) => Math.Abs(tile.X - x) + Math.Abs(tile.Y - y);
+    }
+
+    SKRect SourceOf(int x, int y, SKSize size) =>
+        SKRect.Create(x * TileSize / tilesScale, y * TileSize / tilesScale, size.Width / tilesScale, size.Height / tilesScale);
+
+    void DropTiles()
+    {
+        foreach (var tile in tiles.Values) tile.Dispose();
+        tiles.Clear();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Velmorin.Client.Features;
+
+// Where the quests of the town lead: to a building on the map, or on into its panel.
+partial class VillageMainUIWindow
+{
+    const float GoToAnimationTime = 1.1f;
+
+    IEnumerable<BuildingUI> Shops => buildingsUI.Where(view => view.Building.Type.HasEmployeeIncome());
+
+    IEnumerable<BuildingUI> BuiltShops => Shops.Where(view => view.Building.IsBuilt);
+
+    public override GoToPath GetGoToPath()
+    {
+        var path = new GoToPath().For([VillageQuestTypes.Rank], point: PointAtProfile, prepare: _ => OpenMap());
+        OnMap(VillageQuestTypes.Fish, _ => ViewOf(VillageBuildingType.FishFarm));
+        OnMap(VillageQuestTypes.Embassy, _ => ViewOf(VillageBuildingType.Embassy));
+        OnMap(VillageQuestTypes.Build, quest => Named(quest) ?? buildingsUI.Find(view => !view.Building.IsBuilt) ?? Shops.First());
+        InPanel(VillageQuestTypes.Hire, quest => Named(quest) ?? BuiltShops.MinBy(view => view.Building.Record.employeeCount));
+        InPanel(VillageQuestTypes.Upgrade, quest => Named(quest) ?? BuiltShops.MinBy(view => view.Building.Level));
+        InPanel(VillageQuestTypes.Assign, quest => Named(quest) ?? BuiltShops.FirstOrDefault(view => view.Building.CanAssignAnyFellow));
+        return path;
+
+        void OnMap(string[] types, Func<QuestProgressConfigData, BuildingUI> choose) => path.For(types, point: choose, prepare: quest =>
+        {
+            OpenMap();
+            ScrollTo(choose(quest));
+        });
+
+        // The panel knows its own controls, and points at them.
+        void InPanel(string[] types, Func<QuestProgressConfigData, BuildingUI?> choose) => path.For(types, prepare: quest =>
+        {
+            OpenMap();
+            var view = choose(quest) ?? Shops.First();
+            if (view is not EmbassyBuildingUI) goTo.HandOn(quest, view.ShowInfo);
+            ScrollTo(view);
+        });
+    }
+
+    /// <summary>Null when the quest names none, or names something else, such as a fellow.</summary>
+    BuildingUI? Named(QuestProgressConfigData quest) => buildingsUI.Find(view => view.Name.Equals(quest.modulation, StringComparison.OrdinalIgnoreCase));
+
+    void OpenMap()
+    {
+        if (Windows.LastOpenedWindow != this) Life.Start(() => Windows.Show<VillageMainUIWindow>(hideOtherWindows: true));
+    }
+
+    void ScrollTo(BuildingUI view) => Life.Start(() => ScrollToTarget(view.Building.Type, VillageMap.MaxZoom, GoToAnimationTime, Ease.OutCubic));
+
+    Node PointAtProfile(QuestProgressConfigData quest)
+    {
+        // WAITS(ProfileWindow): profileSmallInfo.SetAfterShowProfileInfoAction(() => goTo.HandOn<ProfileWindow>(quest));
+        return profileSmallInfo.GetGoToProfilePath();
+    }
+}

@@ -1,0 +1,62 @@
+using static Velmorin.SharedRules.VillageBuildingType;
+
+namespace Velmorin.Playthrough;
+
+public sealed class GoToTests : TownTest
+{
+    QuestGoToController GoTo => Get<QuestGoToController>();
+
+    [Theory]
+    [InlineData("hire_employees", "", "VillageBuildingInfo/hireButton", Market)]
+    [InlineData("reach_income_total", "", "VillageBuildingInfo/hireButton", Market)]
+    [InlineData("buildings_level", "", "VillageBuildingInfo/upgradeBuildingButton", Hotel)]
+    [InlineData("buildings_level_total", "fishfarm", "FarmBuildingInfo/upgradeBuildingButton", null)]
+    [InlineData("assign_fellow_to_building_total", "tamsin", "VillageBuildingInfo/addFellowButtons", RentalStore)]
+    [InlineData("hire_employees_total", "MermaidPub", "VillageBuildPreviewPopup/notBuildIcon", null)]
+    [InlineData("build_building_total", "PirateRestaurant", "VillageMainUIWindow/PirateRestaurant", null)]
+    [InlineData("reach_rank_total", "", "VillageMainUIWindow/profileSmallInfo", null)]
+    public void The_town_chooses_where_a_quest_is_best_done(string type, string modulation, string path, VillageBuildingType? building)
+    {
+        StartWithStore(workers: 3, level: 2, fellows: "tamsin");
+        Change(profile => profile.Village.Buildings.AddRange([
+            new() { VillageBuildingType = Hotel, level = 1, employeeCount = 2 },
+            new() { VillageBuildingType = Market, level = 2, employeeCount = 2 }]));
+        TapBuilding(RentalStore);
+
+        GoTo.Lead(new(type, "1", modulation));
+        Wait(1.3);
+
+        Assert.Contains(GoTo.PointsAt, Find(path).Tree());
+        Assert.True(IsInReach(GoTo.PointsAt!));
+        Assert.Equal(building, (TopWindow as VillageBuildingInfo)?.Data.Building.Type);
+    }
+
+    [Fact]
+    public void The_last_go_to_has_the_pointer_and_a_window_of_its_own_accord_never_takes_it()
+    {
+        StartWithStore();
+        GoTo.Lead(new("build_building_total", "1", "Market"));
+        GoTo.Lead(new("collect_resource_from_farm", "1", ""));
+        GoTo.TryShowCustomPing(Town.ViewOf(RentalStore));
+
+        Wait(3.2);
+        Assert.Same(Town.ViewOf(FishFarm), GoTo.PointsAt);
+        Wait(0.2);
+        Assert.Null(GoTo.PointsAt);
+        GoTo.TryShowCustomPing(Town.ViewOf(RentalStore));
+        Wait(0.4);
+        Assert.Same(Town.ViewOf(RentalStore), GoTo.PointsAt);
+    }
+
+    [Fact]
+    public void A_type_without_a_place_leads_nowhere()
+    {
+        ExpectError("Can't find questType with name: juggle");
+        Start();
+
+        Host.Run(() => GoTo.GoTo(new("active_days_without_pass", "1", "")));
+        Host.Run(() => GoTo.GoTo(new("juggle", "1", ""), customWindowProvider: () => throw new InvalidOperationException()));
+
+        Assert.Same(Town, TopWindow);
+    }
+}

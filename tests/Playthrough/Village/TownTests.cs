@@ -1,0 +1,202 @@
+using static Velmorin.SharedRules.VillageBuildingType;
+
+namespace Velmorin.Playthrough;
+
+public sealed class TownTests : TownTest
+{
+    const string Badge = "VillageMainUIWindow/questInfoBadge";
+
+    [Fact]
+    public void A_new_player_builds_hires_and_upgrades_by_taps_and_is_paid_for_the_night()
+    {
+        var tutorial = new Listener();
+        Services = services => services.AddSingleton<ITutorialModule>(tutorial);
+        Start();
+
+        Tap("VillageMainUIWindow/FishFarm");
+        Tap(Badge);
+        while (Profile.Statistic.CollectResourceFromFarmTotal < 5) Tap("VillageMainUIWindow/FishFarm");
+        Tap(Badge);
+        FollowQuest();
+        TapPointed();
+        Tap("VillageBuildPreviewPopup/buildButton");
+        Press(Key.Escape);
+        Tap(Badge);
+
+        FollowQuest();
+        while (Shop.Record.employeeCount < 5)
+        {
+            Until(() => Player.Count("gold") >= Shop.PriceToHire(1));
+            Tap("VillageBuildingInfo/hireButton");
+        }
+        Press(Key.Escape);
+        Tap(Badge);
+
+        FollowQuest();
+        TapPointed();
+        Tap(All<WorkerCard>()[0]);
+        Tap("VillageBuildingInfo/hideButton");
+        Tap(Badge);
+
+        FollowQuest();
+        TapPointed();
+        Tap("VillageBuildingUpgradePopup/upgradeBuildingButton");
+        Assert.Equal(2, Shop.Level);
+        Assert.Superset(new HashSet<string> { "MainShownAfterLoading", "QuestClaimed_village_5", "ShowBuildingInfo_RentalStore" }, tutorial.Heard);
+
+        Sync();
+        var gold = Player.Count("gold");
+        var last = Profile.Resources.LastProducedGoldTime.ToDateTimeISOFormat();
+        tutorial.Heard.Clear();
+        Restart(away: TimeSpan.FromHours(7));
+
+        var paidUntil = Profile.Resources.LastProducedGoldTime.ToDateTimeISOFormat();
+        var earned = GoldCalculator.GetOfflineGoldRewards(Profile, Player.Rules, paidUntil, last);
+        Assert.InRange(paidUntil - last, TimeSpan.FromHours(7), TimeSpan.FromHours(7.01));
+        Assert.Equal(gold + earned, Player.Count("gold"));
+        Wait(1);
+        Assert.Equal(earned.Short(), Text("OfflineRewardsWindow/amountText"));
+        Tap("OfflineRewardsWindow/okButton");
+        Assert.Same(Town, TopWindow);
+        Assert.Contains("MainShownAfterLoading", tutorial.Heard);
+    }
+
+    [Fact]
+    public void Gold_comes_every_second_and_a_long_sleep_is_paid_up_to_the_limit()
+    {
+        StartWithStore();
+        Give("gold", 100);
+        Execute(new HireVillageBuildingCommand { VillageBuildingType = RentalStore, Count = 1 });
+        Wait(1.1);
+        var income = GoldCalculator.GetTotalGoldIncomeValue(Profile) + GoldCalculator.GetFarmAutoTapIncomeValue(Profile, Player.Rules);
+
+        Assert.InRange(Gained(() => Wait(4.04)), 4 * income, 5 * income);
+        Assert.Equal(8 * 3600 * income, Gained(() => Sleep(TimeSpan.FromHours(20))));
+
+        ulong Gained(Action passing)
+        {
+            var before = Player.Count("gold");
+            passing();
+            return Player.Count("gold") - before;
+        }
+    }
+
+    [Fact]
+    public void Rises_that_follow_each_other_are_shown_together()
+    {
+        StartWithStore();
+        Give("gold", 10_000);
+        var first = Hire();
+        Assert.Null(Game.Root.Find<IncomePowerIncreasePopup>());
+
+        Hire();
+        Assert.Equal($"+{Hire() - first}/s", Rise());
+        Wait(2);
+        Assert.Null(Game.Root.Find<IncomePowerIncreasePopup>());
+        var before = GoldCalculator.GetTotalGoldIncomeValue(Profile);
+        Assert.Equal($"+{Hire() - before}/s", Rise());
+
+        string Rise() => ((Label)Game.Root.Find<IncomePowerIncreasePopup>()!.Find("incomeContainer/upText")!).Text;
+
+        ulong Hire()
+        {
+            Execute(new HireVillageBuildingCommand { VillageBuildingType = RentalStore, Count = 1 });
+            Wait(0.5);
+            return GoldCalculator.GetTotalGoldIncomeValue(Profile);
+        }
+    }
+
+    [Fact]
+    public void The_embassy_has_no_site_before_its_time_and_is_built_by_one_tap()
+    {
+        StartWithStore(quest: 16);
+        Change(profile => profile.Village.Buildings.Add(new() { VillageBuildingType = PirateRestaurant, level = 1 }));
+        Town.InitBuildings();
+        Assert.False(Sees("VillageMainUIWindow/Embassy"));
+
+        Change(profile => profile.Village.VillageQuestId["village"] = 17);
+        Town.InitBuildings();
+        TapBuilding(Embassy);
+
+        Assert.Equal("Level 0 1", Text("ConstructionCompletedPopup/progress"));
+        Assert.True(Sees("VillageMainUIWindow/EmbassyMarks/unionHallShowButton"));
+    }
+
+    [Fact]
+    public void The_map_follows_hand_wheel_and_two_fingers_unless_it_is_blocked()
+    {
+        Start();
+        var (map, middle) = (Town.Map, new Vector2(960, 600));
+        map.LookAt(new(1440, 810), 1);
+
+        Host.Drag(middle, middle + new Vector2(120, 0));
+        Wait(2);
+        Assert.InRange(map.Center.X, 960, 1320);
+        Game.Input.WheelTurned(middle, 20);
+        Wait(0.5);
+        Assert.Equal(VillageMap.MaxZoom, map.Zoom);
+
+        Game.Input.PointerPressed(middle, finger: 1);
+        Game.Input.PointerPressed(middle + new Vector2(420, 0), finger: 2);
+        foreach (var apart in new[] { 400, 300 })
+        {
+            Game.Input.PointerMoved(middle + new Vector2(apart, 0), finger: 2);
+            Host.Step();
+        }
+        Game.Input.PointerReleased(middle, finger: 1);
+        Game.Input.PointerReleased(middle, finger: 2);
+        Assert.Equal(1.125f, map.Zoom, 0.001f);
+
+        Town.AddManualScrollBlocker("lesson");
+        Host.Run(() => Town.ScrollToTarget(Vector2.Zero, 1, 0.2f, Ease.OutCubic));
+        Host.Drag(middle, middle - new Vector2(300, 0));
+        Game.Input.WheelTurned(middle, 1);
+        Wait(0.5);
+        Assert.Equal((1, 960), (map.Zoom, map.Center.X));
+    }
+
+    [Theory]
+    [InlineData(VillageMap.MinZoom)]
+    [InlineData(0.9f)]
+    [InlineData(VillageMap.MaxZoom)]
+    public void Every_building_and_plate_can_be_reached_and_no_plate_covers_another(float zoom)
+    {
+        Start(profile => profile.Village.Buildings.AddRange(Enum.GetValues<VillageBuildingType>()
+            .Select(type => new VillageBuildingServerData { VillageBuildingType = type, level = 100, employeeCount = 505 })));
+        var views = Enum.GetValues<VillageBuildingType>().Select(Town.ViewOf).ToList();
+
+        Assert.All(views.SelectMany(view => new[] { view, view.Marks.Find("plateButton")! }, (view, part) => (view, part)), one =>
+            Assert.Contains([0, -200, 200], lower =>
+            {
+                Town.Map.LookAt(one.view.Plot.Ground + new Vector2(0, lower), zoom);
+                Game.Root.LayoutNow();
+                return one.part.Tree().Contains(Game.Input.Hit(one.part.ToCanvas(one.part.Size / 2)));
+            }));
+
+        var texts = Get<LocalizationManager>();
+        foreach (var language in texts.GetSupportedLanguages())
+        {
+            texts.ChangeLanguage(language);
+            Assert.Empty(WindowChecks.Faults(Town.Map));
+            var plates = All<BuildingPlate>().Select(plate => (plate.Path, Corners: plate.Corners()))
+                .Select(plate => (plate.Path, Area: new SKRect(plate.Corners[0].X, plate.Corners[0].Y, plate.Corners[2].X, plate.Corners[2].Y))).ToList();
+            Assert.All(plates, plate => Assert.Single(plates, other => other.Area.IntersectsWith(plate.Area)));
+        }
+    }
+
+    void FollowQuest()
+    {
+        Tap(Badge);
+        Tap("VillageQuestInfo/goToButton");
+        Wait(1.2);
+    }
+
+    void TapPointed() => Tap(Get<QuestGoToController>().PointsAt!);
+
+    sealed class Listener : ITutorialModule
+    {
+        public HashSet<string> Heard { get; } = [];
+
+        public void Trigger(string trigger) => Heard.Add(trigger);
+    }
+}
