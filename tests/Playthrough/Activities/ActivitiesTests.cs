@@ -1,6 +1,6 @@
 namespace Velmorin.Playthrough;
 
-/// <summary>The calendar without its windows. The game begins on Monday, 2026-06-01, at noon.</summary>
+/// <summary>The calendar of activities. The game begins on Monday, 2026-06-01, at noon.</summary>
 public sealed class ActivitiesTests : PlayedGame
 {
     const string Embassy = "embassy_tasks", Tide = "game_event_tile_merge";
@@ -19,6 +19,9 @@ public sealed class ActivitiesTests : PlayedGame
     [Fact]
     public void Five_weeks_renew_and_pay_everything()
     {
+        // Linh comes with the second day of the calendar; she need not be introduced.
+        Services = services => services
+            .AddDoor<Doors.Dialogues, Player>((_, _) => Task.CompletedTask).AddDoor<Doors.NewFellow, Player>((_, _) => Task.CompletedTask);
         Start();
         var firstSkin = Pass.ServerData.OverrideRewardId;
         List<string> calendarDays = [];
@@ -29,7 +32,7 @@ public sealed class ActivitiesTests : PlayedGame
             PlayDailyQuestAndShop();
             if (Calendar is { } calendar && LoginBonusCommandProcessor.CanClaimLoginBonusRewards(calendar, Player.Now) && day % 7 < 3)
             {
-                Execute(new ClaimLoginBonusRewardsCommand { Id = calendar.ConfigData.id });
+                Claim(Show<LoginBonus7DaysWindow>(), "canClaimContainer");
                 calendarDays.Add($"{calendar.ConfigData.id} {calendar.ServerData.LastClaimedDay}");
             }
             ClimbPass(expectedStep: day % 28 + 1);
@@ -204,12 +207,21 @@ public sealed class ActivitiesTests : PlayedGame
         var quest = Quests.GetQuests("daily").Single(quest => quest.ConfigData.id == HireQuest).ServerDataData;
         Assert.Equal((0UL, false, 0UL), (quest.Progress, quest.IsClaimed, Player.Count("quest_active_coin_resource")));
         Change(profile => profile.QuestsData.AddQuestProgressByType(quest.Type, 20));
-        Execute(new ClaimQuestRewardCommand { Ids = [HireQuest] });
+        Claim(Show<HomeMainDailyQuestsWindow>(), "readyToClaim");
         Assert.Equal(2UL, Player.Count("quest_active_coin_resource"));
 
-        var gift = Get<ActivitiesShopsModule>().GetShops(visualGroup: "main_home_hard_shop")[0];
-        Execute(gift.Purchase());
+        var gift = Get<ActivitiesShopsModule>().GetShops(visualGroup: HardShopBadge.VisualGroup)[0];
+        Claim(Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup)), "buyButton");
         Assert.True(gift.IsSoldOut);
+    }
+
+    /// <summary>Taps the first button of that name, takes the rewards and leaves.</summary>
+    void Claim(UIWindowBase window, string button)
+    {
+        Tap(All<UIButton>().First(one => one.Name == button));
+        Assert.NotEmpty(this.CloseRewards());
+        Press(Key.Escape);
+        Until(() => !window.Active);
     }
 
     void ClimbPass(int expectedStep)
@@ -232,16 +244,22 @@ public sealed class ActivitiesTests : PlayedGame
 
     void ClaimEmbassyPlace()
     {
-        var (run, gems) = (RunOf(Embassy), Player.Count("gems"));
+        var gems = Player.Count("gems");
+        Host.Run(() => Get<LeaderboardWindowPresenter>().ShowLeaderboardWindow(Get<GameUi>().FindRun(Embassy)!, default));
+        Find("LeaderboardWindow/elements");
+        var place = All<LeaderboardElement>().FindIndex(row => row.Tree().OfType<Label>().Any(label => label.Text == Profile.Profile.PlayerName)) + 1;
 
-        var paid = Host.Run(() => Rankings.Claim(run, EmbassyRating, default));
+        Tap("LeaderboardWindow/claimButton");
+
+        var paid = this.CloseRewards();
+        Assert.InRange(place, 2, 31);
+        Assert.Equal(Player.Table<RatingRewardsConfigProvider>().GetRewardsForPlace(EmbassyRating, place).Select(reward => reward.ToString()), paid);
+        Assert.Equal($"resource,gems,{Player.Count("gems") - gems}", paid[0]);
+        Assert.Equal("Claimed", Text("LeaderboardWindow/claimed"));
+        Press(Key.Escape);
         Sync();
-
-        var shown = Host.Run(() => Rankings.GetTop(run, EmbassyRating, default))!.MyData;
-        Assert.True(shown is { RewardClaimed: true, Position: > 1 });
-        Assert.Equal(Player.Table<RatingRewardsConfigProvider>().GetRewardsForPlace(EmbassyRating, shown.Position), paid);
-        Assert.Equal($"{Player.Count("gems") - gems}", paid![0].RewardValue);
-        Assert.Null(Host.Run(() => Rankings.Claim(run, EmbassyRating, default)));
+        Assert.True(Host.Run(() => Rankings.GetTop(RunOf(Embassy), EmbassyRating, default))!.MyData.RewardClaimed);
+        Assert.Null(Host.Run(() => Rankings.Claim(RunOf(Embassy), EmbassyRating, default)));
     }
 
     /// <summary>The player comes back to the home screen after that time.</summary>
@@ -255,14 +273,4 @@ public sealed class ActivitiesTests : PlayedGame
     Guid RunOf(string activityName) => Get<ServerActivities>().GetActivityViaNameOrGroup(activityName)!.Guid;
 
     int Asked(string path) => Network.Calls.Count(call => call.Address.Contains(path, StringComparison.Ordinal));
-
-    ConfigService With(params IConfigDataProvider[] tables) =>
-        new([.. Sheets.Tables.Where(own => tables.All(table => table.GetType() != own.GetType())), .. tables]);
-
-    static T Changed<T>(string text, string replacement) where T : IConfigDataProvider, new()
-    {
-        var table = new T();
-        var file = table.SheetName + ".csv";
-        return table.Fill(Sheet.Parse(file, File.ReadAllText(Path.Combine(SharedContent.Folder.Root, "sheets", file)).Replace(text, replacement)));
-    }
 }

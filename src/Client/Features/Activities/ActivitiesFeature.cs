@@ -26,5 +26,13 @@ public sealed class ActivitiesFeature : Feature
         services.AddSingleton<ActivitiesShopsModule>().OnLoading<ActivitiesShopsModule>(LoadingStep.ActivityModules);
         services.OnLoading<ServerActivities>(LoadingStep.StartActivities, server => server.Initialize());
         services.OnLoading<ClientActivities>(LoadingStep.StartActivities, client => client.Initialize());
+
+        services.AddSingleton<ActivitiesAtHome>();
+        services.AddHomeButton<ActivitiesAtHome>("home_main_seven_days", home => home.SevenDaysButton());
+        services.AddHomeButton<ActivitiesAtHome>(LoginBonus7DaysWindow.VisualGroup, home => home.LoginBonusButton());
+        services.AddHomeButton<ActivitiesAtHome>("event_timed_quest", home => home.TimedQuestsButton());
+        services.AddHomePopup<ActivitiesAtHome>(HomePopup.SevenDays, (home, _) => home.PushSevenDaysWindow());
+        services.AddHomePopup<ActivitiesAtHome>(HomePopup.LoginBonus, (home, _) => home.TryPushLoginBonus7DaysWindow());
+        services.AddEntrance<ShopWindow, WindowManager>(Entrance.Shop, windows => windows.Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup)));
     }
 }

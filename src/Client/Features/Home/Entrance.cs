@@ -13,7 +13,6 @@ public enum Entrance
     // WAITS(ArtifactsWindow): AddEntrance, which also adds "artifactBadge" to ShownSessionArtifactBadge; AddDot unless that is there.
     Artifacts,
 
-    // WAITS(ShopWindow): AddEntrance with the shop HardShopBadge.VisualGroup. Home minds the dot.
     Shop,
     PvP,
     Summon,

@@ -18,7 +18,7 @@ public sealed class TopTab : UITab
     public TopTab(int type, string icon, string text, float margin = 26) : base(type)
     {
         (this.icon, Height, MinWidth) = (icon, 78, 150);
-        word = new Label(Texts.Strong(28, Colors.DeepSea), text) { Fit = TextFit.Shrink, Grow = 0.001f };
+        word = new Label(Texts.Strong(28, Colors.DeepSea), text);
         Add(new Shape(paper).Fill());
         Add(locked.Fill());
         Add(new Shape(chosen).Fill(new Padding(0, -Rise, 0, 0)).When(UIStateChanger.OnState, alpha: 1, of: ActiveStateChanger));

@@ -12,12 +12,13 @@ public sealed class ChestBar : Node
     /// <summary>How far the last chest stands from the end of the bar.</summary>
     const float Inset = 40;
 
-    readonly UISlider progress = new(height: 22, track: Colors.White);
+    readonly UISlider progress = new(height: 26, track: Colors.White);
+    readonly float chestSize;
 
-    public ChestBar()
+    public ChestBar(float chestSize = 112)
     {
-        Height = 152;
-        Add(progress.FillBottom(22, 8));
+        (this.chestSize, Height) = (chestSize, chestSize + 40);
+        Add(progress.FillBottom(26, 6));
     }
 
     /// <param name="steps">In their order along the bar; it is full at the last one.</param>
@@ -26,8 +27,8 @@ public sealed class ChestBar : Node
     {
         var all = steps.ToList();
         var full = all.Count > 0 ? all[^1].At : 0;
-        progress.Init(gathered, full, "");
-        this.Show(all.Index(), () => new Chest(), (chest, step) =>
+        progress.SlideTo(gathered, full, "");
+        this.Show(all.Index(), () => new Chest(chestSize), (chest, step) =>
         {
             chest.Init(step.Index + 1, step.Item, gathered);
             chest.SetOnClickAction(() => onTap(step.Index));
@@ -49,12 +50,14 @@ public sealed class ChestBar : Node
         readonly Shape plate = new(ahead) { Floats = true };
         readonly Label goal = new(Texts.OnCapsule with { Size = 24, LineHeight = 32 }) { MinWidth = 48 };
         readonly Node claimedMark = new TickDisc();
+        readonly Node light;
 
-        public Chest()
+        public Chest(float size)
         {
-            (Width, Height, Pivot) = (112, 152, new(0.5f, 0));
-            Add(picture.AtTop(0, 112, 112));
-            Add(claimedMark.AtTopRight(-4, 4, 40, 40));
+            (Width, Height, Pivot) = (size, size + 40, new(0.5f, 0));
+            Add(light = new Node { new Glow(size * 1.4f), new TurningRays(size * 1.6f) }.AtTop(0, size, size));
+            Add(picture.AtTop(0, size, size).Moved(time => picture.Position = new(0, light.Active ? Hop(time) : 0)));
+            Add(claimedMark.AtTopRight(size * 0.04f, size * 0.08f, 40, 40));
             Add(new Stack { plate.Fill(), goal }.Padded(new(16, 3)).AtBottom(0));
         }
 
@@ -67,7 +70,12 @@ public sealed class ChestBar : Node
             goal.Text = step.At.ToString(CultureInfo.InvariantCulture);
             goal.Color = isReached ? Colors.White : Colors.Hex(0x5E4A48);
             claimedMark.Active = step.IsClaimed;
-            SetBadgeState(isReached && !step.IsClaimed);
+            SetBadgeState(light.Active = isReached && !step.IsClaimed);
         }
+
+        protected override NotificationDot NewDot() => new NotificationDot().AtTopRight(12, 14);
+
+        /// <summary>Up and down again at the start of every second second.</summary>
+        static float Hop(double time) => 14 * (float)Math.Sin(Math.Min(1, time % 2 / 0.35) * Math.PI);
     }
 }

@@ -11,6 +11,13 @@ public static class WindowWaiting
     public static Task ShowAndWait<T, TData>(this WindowManager windows, TData data) where T : UIWindowBase<TData> =>
         Wait(closing => windows.Show<T, TData>(data, onHideStart: closing));
 
+    /// <summary>The window goes, and then the other one comes.</summary>
+    public static async Task SwitchTo<T>(this WindowManager windows, UIWindowBase from) where T : UIWindowBase
+    {
+        await windows.Hide(from);
+        await windows.Show<T>();
+    }
+
     static async Task Wait<T>(Func<Action, Task<T>> show) where T : UIWindowBase
     {
         var closes = false;

@@ -4,6 +4,9 @@ public sealed class AchievementsCommandProcessor(RulesHost rules) : FeatureComma
 {
     const int FirstLevel = 1;
 
+    /// <summary>A goal that doesn't rise with its level would be reached without end.</summary>
+    const int MostLevelsAtOnce = 100;
+
     protected override void RegisterCommands()
     {
         Register<AchievementsClaimDataCommand>(ClaimAchievements);
@@ -14,6 +17,11 @@ public sealed class AchievementsCommandProcessor(RulesHost rules) : FeatureComma
     /// <summary>How far the player is with the goal of the current level.</summary>
     public static QuestProgressState GetState(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement) =>
         rules.QuestProgressController.GetQuestState(profile, achievement.QuestProgressConfig, GetLevel(profile, achievement.id));
+
+    /// <summary>How many levels one claim takes, from the current one on.</summary>
+    public static int CountReachedLevels(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement) =>
+        Enumerable.Range(GetLevel(profile, achievement.id), MostLevelsAtOnce)
+            .TakeWhile(level => rules.QuestProgressController.GetQuestState(profile, achievement.QuestProgressConfig, level).IsCompleted).Count();
 
     /// <summary>Ends at the first that can't be claimed.</summary>
     void ClaimAchievements(VelmorinGameProfile profile, AchievementsClaimDataCommand cmd)

@@ -44,7 +44,14 @@ public static class Countdowns
         });
     }
 
-    /// <summary>Also for a window that is only being prepared, and finds nothing to show.</summary>
+    /// <summary>For a window that finds nothing to show.</summary>
+    public static void CloseEmpty(this UIWindowBase window, string why)
+    {
+        LogUtil.LogError(window, why);
+        window.CloseSoon();
+    }
+
+    /// <summary>Also for a window that is only being prepared.</summary>
     public static void CloseSoon(this UIWindowBase window) => window.Showing.Start(async token =>
     {
         await window.Game.Frame.Until(() => window.Active, token);

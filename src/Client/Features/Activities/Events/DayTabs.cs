@@ -29,7 +29,7 @@ public sealed class DayTabs(GameUi ui) : Row(12, Align.End)
 
     TopTab NewDay()
     {
-        var tab = new TopTab(Children.Count + 1, "", "", margin: 14) { MinWidth = 0, Width = 100, Grow = 1 };
+        var tab = new TopTab(Children.Count + 1, "", "", margin: 8) { MinWidth = 0, Grow = 1 };
         tab.Init(day => Tapped?.Invoke(day));
         return tab;
     }

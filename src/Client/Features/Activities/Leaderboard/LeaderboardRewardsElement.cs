@@ -18,9 +18,5 @@ public sealed class LeaderboardRewardsElement(GameUi ui) : ListRow
         Ground = isMyPosition ? Shapes.OwnCard : Shapes.Card;
     }
 
-    protected override Node Layout()
-    {
-        Height = 124;
-        return new Row(18) { chest, placeText.Growing(), rewards };
-    }
+    protected override Node Layout() => new Row(18) { chest, placeText.Growing(), rewards };
 }

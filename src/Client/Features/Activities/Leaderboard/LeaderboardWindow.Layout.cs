@@ -33,7 +33,7 @@ partial class LeaderboardWindow
         {
             new Node
             {
-                new Node { new Burst(900) }.At(490, 480, 0, 0),
+                new Node { new Burst(800) }.At(490, 480, 0, 0),
                 new Confetti(6).At(20, 210, 230, 200),
                 new Confetti(6).At(720, 170, 230, 260),
                 podium.At(10, 190),

@@ -5,9 +5,9 @@ public sealed class PodiumOfChests : Node
 {
     readonly Picture[] chests =
     [
-        new Picture("quest-chest-3-closed").At(660, 236, 240, 240),
-        new Picture("quest-chest-4-closed").At(50, 174, 260, 260),
-        new Picture("quest-chest-5-open").At(330, 68, 300, 300),
+        new Picture("quest-chest-3-closed").At(665, 352, 240, 240),
+        new Picture("quest-chest-4-closed").At(46, 290, 260, 260),
+        new Picture("quest-chest-5-open").At(330, 178, 300, 300),
     ];
 
     public PodiumOfChests()

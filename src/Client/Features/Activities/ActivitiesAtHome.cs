@@ -1,0 +1,41 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The buttons and pop-ups that the first week, the login calendar and the timed quests have on the home screen.</summary>
+public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, ActivitiesQuestsModule quests, ActivitiesLoginBonusModule calendars)
+{
+    Player Player => ui.Player;
+
+    IEnumerable<EventsSevenDaysConfigData> RunningSevenDays =>
+        Player.Table<EventsSevenDaysConfigProvider>().events.Values.Where(row => client.HasActiveActivity(row.activity_name, out _));
+
+    public HomeButton? SevenDaysButton() => RunningSevenDays.FirstOrDefault(row => row.visual_group == ActivitySevenDaysWindow.NewbieGroup) is { } week
+        ? new(Player.HasReady(quests.GetQuests(week.activity_name)), () => ui.Windows.Show(new ActivitySevenDaysWindow.ShowData(week)))
+        : null;
+
+    public async Task<int> PushSevenDaysWindow()
+    {
+        if (RunningSevenDays.FirstOrDefault() is not { } week) return 0;
+        var activity = Player.Table<ClientActivitiesConfigProvider>().activities.GetValueOrDefault(week.Id.Digits());
+        if (activity is null || !Player.IsUnlocked(activity.binaryUnlockData)) return 0;
+        await ui.Windows.ShowAndWait(new SevenDaysPushWindow.ShowData(week));
+        return 1;
+    }
+
+    public HomeButton? LoginBonusButton() =>
+        calendars.LoginBonuses.FirstOrDefault(one => one.ConfigData.visual_group == LoginBonus7DaysWindow.VisualGroup) is { } calendar &&
+        !LoginBonusCommandProcessor.IsCompleted(calendar.ServerData, calendar.ConfigData)
+            ? new(LoginBonusCommandProcessor.CanClaimLoginBonusRewards(calendar, Player.Now), () => ui.Windows.Show<LoginBonus7DaysWindow>())
+            : null;
+
+    public async Task<int> TryPushLoginBonus7DaysWindow()
+    {
+        if (LoginBonusButton() is not { HasDot: true }) return 0;
+        await ui.Windows.ShowAndWait<LoginBonus7DaysWindow>();
+        return 1;
+    }
+
+    /// <summary>A rush in its claim phase has no quests, and the window would have nothing to show.</summary>
+    public HomeButton? TimedQuestsButton() => quests.GetQuests(visualGroup: EventServerQuestsUtils.RankingRush) is { Count: > 0 } timed
+        ? new(Player.HasReady(timed), () => ui.Windows.Show<EventTimedQuestsWindow>())
+        : null;
+}

@@ -1,0 +1,39 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Shows who can be won in the first week, and leads there.</summary>
+public sealed class SevenDaysPushWindow(GameUi ui, ActivitiesQuestsModule quests) : UIWindowBase<SevenDaysPushWindow.ShowData>
+{
+    public sealed record ShowData(EventsSevenDaysConfigData ConfigData) : IShows<SevenDaysPushWindow>;
+
+    readonly TitleRibbon title = new();
+    readonly SevenDaysPrizes prizes = new(ui, figureHeight: 960, apart: 640, plateBottom: 170);
+    readonly UIButton openButton = Buttons.Main("#label_open", ButtonSize.Wide).AnswersEnter();
+    readonly UIButton closeButton = Buttons.Close();
+
+    protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
+    {
+        new RewardRays(),
+        new Confetti(9).At(60, 100, 380, 680),
+        new Confetti(9).AtTopRight(60, 160, 380, 620),
+        prizes.Fill(),
+        title.AtTop(16),
+        openButton.AtBottom(36),
+        closeButton.AtTopRight(40, 34),
+    };
+
+    protected override void OnCreated() => openButton.SetOnClickAction(OpenSevenDays);
+
+    protected override void PrepareForShow()
+    {
+        title.Text = ActivitySevenDaysWindow.TitleOf(Data.ConfigData);
+        prizes.Show(quests.GetQuests(Data.ConfigData.activity_name, visualGroup: ActivitySevenDaysWindow.VisualGroup), "idle_happy", Showing);
+    }
+
+    protected override void OnShowStart() => this.PlaySound("reward_sr");
+
+    void OpenSevenDays()
+    {
+        ui.Show(new ActivitySevenDaysWindow.ShowData(Data.ConfigData));
+        HideWindow();
+    }
+}
