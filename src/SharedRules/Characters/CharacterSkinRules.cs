@@ -16,7 +16,7 @@ public abstract class CharacterOwnedSkinData
 /// one for each step, and may come before its character.
 /// </summary>
 /// <param name="module">Names itself in the log.</param>
-public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost rules, object module)
+public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost rules, object module) : ICharacterSkinRules
     where TSkin : CharacterSkinData<Dictionary<int, TUpgrade>, TUpgrade>, new()
     where TUpgrade : CharacterSkinUpgrade
     where TOwnedSkin : CharacterOwnedSkinData, new()
@@ -28,13 +28,16 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
     /// <summary>Character id to skin id to the owned skin; absent before the first.</summary>
     protected abstract ref SortedTextMap<SortedTextMap<TOwnedSkin>>? OwnedSkins(VelmorinGameProfile profile);
 
-    protected abstract string GetResourceId(string characterId, string skinId);
+    public abstract string GetResourceId(string characterId, string skinId);
 
     /// <summary>The level above which the skin can't be bought.</summary>
     protected virtual int GetMaxLevel(TSkin skin) => skin.MaxLevel;
 
     /// <summary>Brings up to date what skins raise.</summary>
     protected abstract void Refresh(VelmorinGameProfile profile, CommandDataBase cmd);
+
+    public IEnumerable<CharacterSkinData> GetAll(VelmorinGameProfile profile, string characterId) =>
+        GetTable(profile).GetSkins(characterId)?.Values ?? [];
 
     public TOwnedSkin? FindOwned(VelmorinGameProfile profile, string characterId, string skinId) =>
         OwnedSkins(profile)?.GetValueOrDefault(characterId)?.GetValueOrDefault(skinId);
@@ -114,7 +117,7 @@ public abstract class CharacterSkinRules<TSkin, TUpgrade, TOwnedSkin>(RulesHost 
             {
                 if (buffs.Find(slot.SkillId) is { } skill)
                 {
-                    yield return (skill, Math.Min(skill.LevelInitial + skin.GetEffectLevel(slot.Id, skinLevel), skill.LevelMax));
+                    yield return (skill, skin.GetEffectLevel(slot, skill, skinLevel));
                 }
             }
         }

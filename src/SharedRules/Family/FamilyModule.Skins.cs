@@ -48,6 +48,6 @@ public sealed partial class FamilyModule
         rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
     }
 
-    internal static int GetBoughtSkinSkillLevels(FamilyOwnedData member, string slotId) =>
+    public static int GetBoughtSkinSkillLevels(FamilyOwnedData member, string slotId) =>
         member.Skills?.Find(skill => skill.Id == slotId)?.UpgradeLevel ?? 0;
 }

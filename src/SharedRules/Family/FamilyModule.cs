@@ -38,7 +38,7 @@ public sealed partial class FamilyModule
         rules.ArtifactLevelLimitBuffCalculator.RegisterBuffs(FamilyBuffName, additionBuff: FamilyArtifactLevelLimitAdditionBuff);
     }
 
-    internal FamilySkinRules Skins { get; }
+    public FamilySkinRules Skins { get; }
 
     public ulong GetIntimacy(VelmorinGameProfile profile, FamilyOwnedData ownedData) =>
         FindConfig(profile, ownedData.Id) is { } config

@@ -9,7 +9,7 @@ public sealed class FamilySkinRules(RulesHost rules, FamilyModule module)
     protected override ref SortedTextMap<SortedTextMap<FamilyOwnedSkinData>>? OwnedSkins(VelmorinGameProfile profile) =>
         ref profile.Family.OwnedSkins;
 
-    protected override string GetResourceId(string characterId, string skinId) =>
+    public override string GetResourceId(string characterId, string skinId) =>
         ResourcesProvider.GetFamilySkinResourceId(characterId, skinId);
 
     /// <summary>Here the screen decides where it ends.</summary>

@@ -20,7 +20,7 @@ public sealed partial class FellowModule : IFellowPowerProvider
         RegisterBuffs();
     }
 
-    internal FellowSkinRules Skins { get; }
+    public FellowSkinRules Skins { get; }
 
     public int GetAptitude(VelmorinGameProfile profile, FellowOwnedData ownedData)
     {
@@ -61,6 +61,18 @@ public sealed partial class FellowModule : IFellowPowerProvider
     public List<(string BuffId, decimal Value)> GetPowerBuffValues(VelmorinGameProfile profile, FellowOwnedData fellow,
         StatBuffCalculationType calculationType) =>
         rules.FellowPowerBuffCalculator.GetBuffValues(profile, fellow, calculationType, showZeroValues: true);
+
+    /// <summary>The power of every owned fellow by id. The buffs of all are gathered once, not for each.</summary>
+    public Dictionary<string, ulong> GetAllPowers(VelmorinGameProfile profile)
+    {
+        using var refresh = profile.Refresh.Open();
+        var powers = new Dictionary<string, ulong>();
+        foreach (var fellow in profile.Fellows.Collection ?? [])
+        {
+            if (GetConfigData(profile, fellow.Id) is not null) powers.TryAdd(fellow.Id, GetPower(profile, fellow));
+        }
+        return powers;
+    }
 
     public decimal GetTotalFellowPower(VelmorinGameProfile profile)
     {

@@ -9,7 +9,7 @@ public sealed class FellowSkinRules(RulesHost rules, FellowModule module)
     protected override ref SortedTextMap<SortedTextMap<FellowOwnedSkinData>>? OwnedSkins(VelmorinGameProfile profile) =>
         ref profile.Fellows.OwnedSkins;
 
-    protected override string GetResourceId(string characterId, string skinId) =>
+    public override string GetResourceId(string characterId, string skinId) =>
         ResourcesProvider.GetFellowSkinResourceId(characterId, skinId);
 
     protected override void Refresh(VelmorinGameProfile profile, CommandDataBase cmd) =>

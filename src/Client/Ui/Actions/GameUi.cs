@@ -108,6 +108,9 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
         flyText.PlaySound(Sounds.Error);
     }
 
+    /// <summary>Answers a question with a floating key or text.</summary>
+    public void Tell(string answer) => flyText.Show(answer);
+
     /// <summary>True when any feature has a reason for the dot of that name; see <see cref="Dots"/>.</summary>
     public bool HasDot(string name) => services.GetServices<DotQuestion>().Any(dot => dot.Name == name && dot.Ask());
 

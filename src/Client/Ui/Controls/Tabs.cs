@@ -26,7 +26,7 @@ public static class Tabs
         {
             new Picture(icon) { Tint = tone.Chosen.To }.Sized(54, 54).When(UIStateChanger.OnState, color: Colors.White, of: lit),
             new Label(Texts.RoundButtonLabel, text) { Color = tone.Dark, Fit = TextFit.Shrink }.When(UIStateChanger.OnState, color: Colors.White, of: lit),
-        }.Padded(new(8, 17, 8, 0)).Fill());
+        }.Padded(new(8, 0, 8, 6)).Spreading(Spread.Center).Fill());
         return tab;
     }
 

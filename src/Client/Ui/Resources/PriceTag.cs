@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>What the player has of what something costs: "6/10", the 6 in red while it isn't enough.</summary>
+/// <summary>What the player has of what something costs: "6/10", the 6 in red while it isn't enough, then all in green.</summary>
 public sealed class PriceTag : Row
 {
     readonly Picture icon = new() { Width = 44, Height = 44 };
@@ -18,6 +18,6 @@ public sealed class PriceTag : Row
     {
         icon.Address = iconAddress;
         var (has, costs) = (GoldCalculator.GetResourceValueForUI(owned), GoldCalculator.GetResourceValueForUI(price));
-        amount.Text = owned >= price ? $"{has}/{costs}" : $"{has.Colored(Colors.MissingOnCream)}/{costs}";
+        amount.Text = owned >= price ? $"{has}/{costs}".Colored(Colors.PositiveOnCream) : $"{has.Colored(Colors.MissingOnCream)}/{costs}";
     }
 }

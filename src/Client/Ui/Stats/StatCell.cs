@@ -4,7 +4,7 @@ namespace Velmorin.Client.Ui;
 public sealed class StatCell : Row
 {
     readonly Picture icon;
-    readonly Label amount = new Label(Texts.Strong(30, Colors.White) with { LineHeight = 34 }).Shrinking();
+    readonly CountingLabel amount = new(Texts.Strong(30, Colors.White) with { LineHeight = 34 });
 
     public StatCell(string icon, string name) : base(10)
     {
@@ -16,6 +16,12 @@ public sealed class StatCell : Row
     {
         get => amount.Text;
         set => amount.Text = value;
+    }
+
+    /// <inheritdoc cref="CountingLabel.Show"/>
+    public void Show(ulong value, object owner, string prefix = "")
+    {
+        if (amount.Show(value, owner, prefix)) icon.Pop();
     }
 
     /// <summary>Counts from one amount to another while the picture hops.</summary>

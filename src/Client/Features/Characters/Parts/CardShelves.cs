@@ -1,0 +1,33 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Cards that stand in rows on wooden shelves, as many shelves as they need.</summary>
+public sealed class CardShelves : Stack
+{
+    const float ShelfWidth = 1860, ShelfHeight = 64, Gap = 28;
+
+    /// <summary>Below each card, for its shelf.</summary>
+    const float Below = 34;
+
+    [Unnamed] readonly Node shelves = new Node().Fill().Floating();
+    [Unnamed] readonly Grid cards;
+    readonly float cardHeight;
+    readonly int columns;
+
+    public CardShelves(float cardWidth, float cardHeight, int columns)
+    {
+        (this.cardHeight, this.columns) = (cardHeight, columns);
+        AddPart(shelves);
+        AddPart(cards = new Grid(cardWidth, cardHeight + Below, Gap, columns) { Centered = true });
+    }
+
+    public override Node ContentNode => cards;
+
+    /// <summary>After cards have come or gone. Without any, the shelves are gone too.</summary>
+    public void FitShelves()
+    {
+        var rows = (cards.Children.Count(card => card.Active) + columns - 1) / columns;
+        Active = rows > 0;
+        shelves.Show(Enumerable.Range(0, rows), () => new Picture("card-shelf"),
+            (shelf, row) => shelf.AtTop(row * (cardHeight + Below + Gap) + cardHeight - 6, ShelfWidth, ShelfHeight));
+    }
+}

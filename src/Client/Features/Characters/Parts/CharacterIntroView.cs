@@ -1,0 +1,66 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The whole screen for somebody who has just come: a dark shape, a flash, and there they are, with their story.</summary>
+public sealed class CharacterIntroView(string heading, string buttonText, Tone tone) : Node
+{
+    const double DarkSeconds = 0.4;
+
+    readonly AddressableSkeletonDataLoader animation = new();
+    readonly Glow glow = new(1100);
+    readonly Glow flash = new(1300, Colors.White);
+    readonly Confetti confetti = new(hearts: tone == Tone.Rose);
+    readonly RarityCorner corner = new();
+    readonly Picture star = new();
+    readonly RarityTag rarity = new(RarityTag.Large);
+    readonly Label name = new Label(Texts.Shine(92) with { Align = TextAlign.Left }).Shrinking();
+    readonly Label title = new Label(Texts.Strong(30, Colors.Cream).OverPicture()).Shrinking();
+    readonly CharacterBioView bioView = new(tone);
+    readonly UIButton closeButton = Buttons.Main(buttonText, ButtonSize.Wide).HidesWindow().AnswersEnter();
+    readonly Row nameRow = new(26) { Spread = Spread.Center };
+    readonly Stack card = new Stack().Padded(34).On(Shapes.Window);
+
+    /// <param name="showing">When it ends, the figure is given back.</param>
+    public void Introduce(Character character, Lifetime showing)
+    {
+        var baseRarity = character.StarsAt(0).Rarity;
+        (rarity.Rarity, corner.Rarity, star.Address) = (baseRarity, baseRarity, StellaStarRow.StarOf(baseRarity));
+        (name.Text, title.Text) = (character.TextKey(FellowLocalization.Name), character.TextKey(FellowLocalization.Title));
+        glow.Color = RarityLook.Of(baseRarity).Edge.WithAlpha(190);
+        bioView.Init(character);
+
+        (animation.Target.Tint, confetti.Active) = (Colors.Ink, false);
+        flash.Alpha = nameRow.Alpha = card.Alpha = closeButton.Alpha = 0;
+        showing.OnEnd(animation.Release);
+        showing.Start(() => Reveal(character.DefaultAssets.AnimationBig, baseRarity, showing));
+    }
+
+    async Task Reveal(string figure, FellowRarity baseRarity, Lifetime showing)
+    {
+        var loading = animation.Load(figure, showing);
+        await showing.Delay(DarkSeconds);
+        (animation.Target.Tint, confetti.Active, flash.Alpha) = (Colors.White, true, 1);
+        this.PlaySound(Sounds.Reward(baseRarity));
+        var entrance = this.Play(new TweenSequence()
+            .Insert(0, flash.FadeTo(0, 0.35))
+            .Insert(0.05, nameRow.FadeTo(1, Motion.Change.Seconds))
+            .Insert(0.2, card.FadeTo(1, Motion.Change.Seconds))
+            .Insert(0.35, closeButton.FadeTo(1, Motion.Change.Seconds)));
+        showing.OnEnd(entrance.Stop);
+        _ = nameRow.Pop(1.08f);
+        if (!await loading) return;
+        animation.Target.Play("break");
+        animation.Target.Queue("idle", loop: true);
+    }
+
+    protected override Node Layout()
+    {
+        this.Fill();
+        nameRow.Add(rarity, new Column { name, title });
+        card.Add(bioView);
+        Add(new Node { glow, new TurningRays(1100, Colors.Hex(0xFFB488), 0.5f) }.At(560, 440, 0, 0));
+        Add(animation.At(560 - CharacterCommonDataView.FigureSize.X / 2, 30, CharacterCommonDataView.FigureSize.X, CharacterCommonDataView.FigureSize.Y));
+        Add(confetti.At(60, 0, 940, 1080), new Node { flash }.At(560, 440, 0, 0), corner, star.At(24, 20, 96, 96));
+        Add(new TitleRibbon(heading, tone == Tone.Rose ? TitleRibbon.Coral : TitleRibbon.Violet, 820).At(1020, 30));
+        return new Column(24) { nameRow, card, closeButton.Centered() }.Spreading(Spread.Center).At(1040, 180, 780, 880);
+    }
+}

@@ -1,0 +1,158 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>What stays under all pages: the person alive before their backdrop, with name, rarity and a few numbers.</summary>
+/// <param name="defaultBackdrop">For looks that name none.</param>
+public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defaultBackdrop) : Node
+{
+    public static readonly Vector2 FigureSize = new(820, 1230);
+
+    const string Idle = "idle";
+    const double ClickCooldown = 2;
+    const float StandsAt = 480, SlidesBy = 60;
+
+    readonly Backdrop customBG = new(blur: 7);
+    readonly Picture sharpBG = new() { PreserveAspect = false, Active = false };
+    readonly AddressableVideoLoader customBGVideo = new();
+    readonly Shape lockedBG = new(new(Form.Rectangle, Colors.LockedShade));
+    readonly AddressableSkeletonDataLoader animation = new();
+    readonly UIButton characterButton = new() { PressedScale = 1 };
+    readonly CharacterPhraseBubble characterPhraseBubble = new(side: Side.Bottom, tailAt: 0.5f) { Width = 560 };
+    readonly LockDisc lockDisc = new(108);
+    readonly RarityCorner corner = new();
+    readonly RarityTag rarity = new(RarityTag.Large);
+    readonly Label name = new Label(Texts.BigNumber.OverPicture()).Shrinking();
+    readonly Label title = new Label(Texts.Strong(26, Colors.LightGold)).Shrinking();
+    readonly StatStrip characteristicContainer = new(tone);
+    [Unnamed] readonly Node stand = new();
+    [Unnamed] readonly Node words = new Node().Fill();
+
+    Character? character;
+    CharacterAssetsData? assets;
+    bool isUnlocked;
+    int lastReaction;
+    double lastClickTime;
+    Tween? sliding, gliding;
+
+    protected GameUi Ui => ui;
+
+    /// <summary>Stands at the right of the name: a temperament, a bond.</summary>
+    protected abstract Node Mark { get; }
+
+    protected abstract IEnumerable<StatCell> Stats { get; }
+
+    /// <summary>Where gifts fly to.</summary>
+    public Node Person => characterButton;
+
+    /// <summary>Fills <see cref="Mark"/> and <see cref="Stats"/>. False: under this page there are no numbers.</summary>
+    protected abstract bool ShowOwn(Character character, CharacterPage page);
+
+    /// <param name="skinId">The look to show; null for the one that is worn.</param>
+    public void Init(Character shown, string? skinId, CharacterPage page)
+    {
+        var skin = shown.FindSkin(skinId);
+        var look = skinId == "" ? shown.DefaultAssets : skin?.Assets ?? shown.WornAssets;
+        isUnlocked = shown.IsOwned && (skin is null || shown.HasSkin(skin.SkinId));
+        if (shown != character || look != assets)
+        {
+            (character, lastReaction, lastClickTime) = (shown, -1, double.NegativeInfinity);
+            characterPhraseBubble.InstantHide();
+        }
+        if (look != assets) Load(assets = look);
+        ShowLock();
+
+        (name.Text, title.Text) = (shown.TextKey(FellowLocalization.Name), shown.TextKey(FellowLocalization.Title));
+        corner.Rarity = rarity.Rarity = shown.Rarity;
+        characteristicContainer.Active = ShowOwn(shown, page);
+    }
+
+    /// <summary>Plays a gesture once, if the figure knows it, and goes back to breathing.</summary>
+    public void Play(string gesture)
+    {
+        if (animation.Target is not { Data: not null } figure) return;
+        figure.Play(figure.HasAnimation(gesture) ? gesture : Idle);
+        figure.Queue(Idle, loop: true);
+    }
+
+    /// <summary>The person comes from the right (1) or from the left (-1).</summary>
+    public void SlideIn(int side)
+    {
+        sliding?.Stop();
+        animation.Position = animation.Position with { X = side * SlidesBy };
+        sliding = this.Play(animation.MoveXTo(0, Motion.Progress.Seconds, Motion.Progress.Ease));
+    }
+
+    /// <summary>In the middle before the sharp backdrop, without a word; or back again.</summary>
+    public void StandAlone(bool isAlone, double seconds)
+    {
+        gliding?.Stop();
+        sharpBG.Active = words.Active = true;
+        gliding = this.Play(new TweenSequence()
+            .Chain(stand.MoveXTo(isAlone ? Game.CanvasSize.X / 2 : StandsAt, seconds, Ease.OutCubic))
+            .Together(sharpBG.FadeTo(isAlone ? 1 : 0, seconds))
+            .Together(words.FadeTo(isAlone ? 0 : 1, seconds))
+            .OnComplete(() => (sharpBG.Active, words.Active) = (isAlone, !isAlone)));
+        if (seconds == 0) gliding.Complete();
+    }
+
+    public void Release()
+    {
+        assets = null;
+        animation.Release();
+        customBGVideo.Release();
+    }
+
+    void Load(CharacterAssetsData look)
+    {
+        customBG.Address = sharpBG.Address = string.IsNullOrEmpty(look.InfoBackground) ? defaultBackdrop : look.InfoBackground;
+        Life.Start(async () =>
+        {
+            customBGVideo.Release();
+            if (await customBGVideo.Load(look.InfoBackgroundVideo ?? "")) await customBGVideo.Play();
+        });
+        Life.Start(async () =>
+        {
+            if (!await animation.Load(look.AnimationBig)) return;
+            animation.Target.Play(Idle, loop: true);
+            ShowLock();
+        });
+    }
+
+    /// <summary>A look that the player doesn't have is dark and stands still.</summary>
+    void ShowLock()
+    {
+        lockedBG.Active = lockDisc.Active = !isUnlocked;
+        animation.Target.Tint = isUnlocked ? Colors.White : Colors.Unknown;
+        animation.Target.State?.TimeScale = isUnlocked ? 1 : 0;
+    }
+
+    void React()
+    {
+        if (!isUnlocked || assets?.TapReactions is not { Count: > 0 } reactions || animation.Target is not { Active: true, Data: not null }) return;
+        if (Game.Clocks.Real - lastClickTime < ClickCooldown) return;
+        lastClickTime = Game.Clocks.Real;
+        var reaction = reactions[++lastReaction % reactions.Count];
+        Play(reaction.AnimationName);
+        var phrase = ui.Localization.GetTranslation(reaction.Phrase);
+        if (ui.Player.Profile.Profile.PlayerName is { Length: > 0 } playerName) phrase = phrase.Replace("%player_name%", playerName);
+        Life.Start(() => characterPhraseBubble.ShowText(phrase));
+    }
+
+    protected override void OnCreated() => characterButton.SetOnClickAction(React);
+
+    protected override Node Layout()
+    {
+        this.Fill();
+        customBGVideo.Target.Loop = true;
+        characteristicContainer.Add(Stats);
+        stand.Add(new Node { new Glow(900, Colors.Hex(0xFFE3AE, 0.5f)), new TurningRays(900, opacity: 0.3f) }.AtTop(430, 0, 0));
+        stand.Add(animation.AtTop(10, FigureSize.X, FigureSize.Y), characterButton.AtTop(60, 520, 740));
+        stand.Add(lockDisc.AtTop(560), characterPhraseBubble.AtTop(466));
+
+        var night = tone == Tone.Rose ? tone.Box.To : Colors.Hex(0x161A4A);
+        words.Add(new Shape(new(Form.Rectangle, new Fill(night.WithAlpha(0), night.WithAlpha(242)))).FillBottom(420), corner);
+        words.Add(new Column(22) { new Row(22) { rarity, new Column { name, title }.Growing(), Mark }, characteristicContainer }
+            .AtBottomLeft(40, 38, 876));
+        Add(customBG, sharpBG.Fill(), customBGVideo.Fill(), lockedBG.Fill(), stand.At(StandsAt, 0, 0, 0));
+        return words;
+    }
+}
