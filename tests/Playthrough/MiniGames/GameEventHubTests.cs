@@ -1,0 +1,60 @@
+namespace Velmorin.Playthrough;
+
+public sealed class GameEventHubTests() : PuzzleTest(GameEventConfigData.GameType.tilemerge)
+{
+    [Fact]
+    public void The_dot_means_full_stamina_and_later_a_prize_and_the_hub_ends_with_its_run()
+    {
+        OpenHub();
+        var events = Get<GameEvents>();
+        Assert.True(events.HasEnergyGame(Event, Run));
+        Enter();
+        Prepare(games => games.TileMerge.Grid = [[3, 3, 0, 0], [0, 0, 0, 0], [0, 0, 0, 0], [0, 0, 0, 0]]);
+        Press(Key.Left);
+        Assert.False(events.HasEnergyGame(Event, Run));
+        Sync();
+
+        ToClaimPhase();
+        Wait(1);
+        Assert.False(Sees("GameEventWindow/bundlesButton"));
+        Assert.True(Host.Run(() => events.GameEventsBadge(Event, Run)));
+        Keep("claim-phase");
+        Tap("GameEventWindow/enterButton");
+        Assert.True(IsShown<InfoWindow>());
+        Press(Key.Escape);
+        Tap("GameEventWindow/rankingRewardsButton");
+        Until(IsShown<LeaderboardWindow>);
+        Settle();
+        Press(Key.Escape);
+
+        Sleep(Run.TimeLeft);
+        Until(() => !IsShown<GameEventWindow>(), 2);
+    }
+
+    [Fact]
+    public void The_preview_leads_into_the_hub()
+    {
+        OpenHub();
+        Press(Key.Escape);
+        var data = new GameEventsPushWindow.ShowData(Event, Run.Data);
+        Show(data);
+        Keep("preview");
+        Assert.False(data.EnteredFeature);
+
+        Tap("GameEventsPushWindow/enterButton");
+        Settle();
+        Assert.True(data.EnteredFeature);
+        Assert.Equal((true, false), (TopWindow is GameEventWindow, IsShown<GameEventsPushWindow>()));
+    }
+
+    [Fact]
+    public void One_list_of_tasks_has_the_count_of_barrels_in_place_of_tabs()
+    {
+        OpenHub();
+        Show(new EventsTasksWindow.ShowData(null, Get<GameUi>().FindRun("mt_barrel_1")!.Row.group, "barrel"));
+        Assert.Equal("0 barrels opened", Text("EventsTasksWindow/spent"));
+        Assert.False(Sees("EventsTasksWindow/totalScoreButton"));
+        Assert.NotEmpty(All<DailyQuestElement>());
+        Keep("barrel-tasks");
+    }
+}
