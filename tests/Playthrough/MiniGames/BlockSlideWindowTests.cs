@@ -42,8 +42,8 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
             AssertBoardIsTrue();
             if (Games.BlockSlide.IsRunning()) continue;
             gamesOver++;
-            Tap("GameBlockSlideWindow/tryAgainButton");
-            Tap("GameBlockSlideWindow/startGameButton");
+            Tap("GameBlockSlideWindow/failGameContainer/tryAgainButton");
+            Tap("GameBlockSlideWindow/startGameContainer/startGameButton");
         }
         Assert.InRange(gamesOver, 1, 20);
     }
@@ -117,14 +117,14 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
         Keep("hub");
         Enter();
         Keep("start");
-        Tap("GameBlockSlideWindow/startGameButton");
+        Tap("GameBlockSlideWindow/startGameContainer/startGameButton");
         Give(shells[1].Id, 3);
         Lay([1, 1, 2, 2, 3, 3, 3, 3], [4, 4, 4, 5, 0, 6, 6, 7], [8, 8, 0, 9, 0, 10, 10, -1], [11, 0, 0, 12, 0, 0, 13, 13], [14, 14, 14, 15, 0, 0, 0, 0]);
         Tap("GameBlockSlideWindow/largeShellButton");
         Keep("shell");
         Tap("GameBlockSlideWindow/largeShellButton");
         Push(new(15, 1, 3, 4), 1);
-        Until(() => Sees("GameBlockSlideWindow/comboText"));
+        Until(() => Sees("GameBlockSlideWindow/comboContainer"));
         Keep("combo", after: 0.2);
         ToRest(Window);
         Lay([.. Enumerable.Range(1, 9).Select(id => new[] { 0, 0, id, id, id, id, 0, 0 })]);
@@ -140,7 +140,7 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
         OpenHub();
         foreach (var (_, id) in shells) Give(id, 10);
         Enter();
-        Tap("GameBlockSlideWindow/startGameButton");
+        Tap("GameBlockSlideWindow/startGameContainer/startGameButton");
     }
 
     /// <summary>From the bottom up.</summary>

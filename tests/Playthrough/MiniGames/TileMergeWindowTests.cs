@@ -91,7 +91,7 @@ public sealed class TileMergeWindowTests() : PuzzleTest(GameEventConfigData.Game
         Keep("merge", after: 0.22);
         Tap("TileMergeWindow/handbookButton");
         Tap(All<TileMergeHandbookElement>()[15]);
-        Assert.Equal("32768", Text("TileMergeHandbookWindow/pointsText"));
+        Assert.Equal("32768", Text("TileMergeHandbookWindow/info/pointsText"));
         Keep("finds");
         Press(Key.Escape);
         Tap("TileMergeWindow/tutorialButton");
