@@ -9,6 +9,7 @@ public sealed class Twinkle : Picture
 
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         Alpha = 1;
         WhileActive.OnEnd(this.Play(this.FadeTo(0.15f, seconds, Ease.InOutSine).Repeat(backAndForth: true)).Stop);
     }

@@ -42,7 +42,7 @@ partial class GameEventWindow
                 new Row(34) { icon, description.Growing() },
                 new Shape(new ShapeStyle(0, Colors.CardEdge)) { Height = 2 },
                 new Row(10) { Sign("calendar-fill"), duration, servers.Growing(), Sign("globe-hemisphere-west-fill"), serversInfoButton },
-                finishedContainer.AtTopRight(-10, -34).Floating(),
+                finishedContainer.AtTopRight(-10, -46).Floating(),
             }.Padded(new(34, 30, 30, 18)).On(Shapes.Window with { Shadow = null }),
             new Row(88) { rankingButton, rankingRewardsButton, bundlesButton, shopButton, achievementsButton }.Spreading(Spread.Center),
         }.Spreading(Spread.Center).At(1000, 130, 860, 730),

@@ -11,7 +11,7 @@ partial class GameEventsPushWindow
 
     protected override Node Layout()
     {
-        var picture = new Node { bg.Sized(1280, 720), new Veil(Colors.Wash(0.3f)) }.Fill(8).Floating().Clipped(30);
+        var picture = new Node { bg.Sized(1280, 720), new Shape(new ShapeStyle(0, Colors.Wash(0.2f))).Fill() }.Fill(8).Floating().Clipped(30);
         var dialog = new Dialog(width: 1100, height: 720)
         {
             new Column(10) { title1, title2 }.Spreading(Spread.Center).Growing(),

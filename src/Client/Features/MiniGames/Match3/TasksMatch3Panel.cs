@@ -18,7 +18,7 @@ public sealed class TasksMatch3Panel : Picture
     {
         this.Sized(440, 450);
         var title = new Label(Texts.Title(32, Colors.Ink), "#match3_order").Shrinking();
-        Add(title.At(62, 76, 316), new Row(8) { new Label(Texts.Small, "#match3_moves"), stepsText }.At(62, 116));
+        Add(new Row(8) { title.Growing(), new Column(0, Align.Center) { new Label(Texts.Small, "#match3_moves"), stepsText } }.At(62, 76, 316));
         Add(taskElements.Spreading(Spread.Center).AtCenter(0, -16, 330));
         Add(new Row(12) { new Label(Texts.Body, "#match3_reward"), rewardImage, rewardCount }.Spreading(Spread.Center).On(Shapes.SeaCard).At(62, 326, 316, 60));
         Add(done);
@@ -58,7 +58,11 @@ public sealed class TasksMatch3Panel : Picture
 
     protected override void OnCreated() => home = Position.X;
 
-    protected override void OnEnabled() => Position = Position with { X = home };
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Position = Position with { X = home };
+    }
 }
 
 /// <summary>One colour of an order.</summary>

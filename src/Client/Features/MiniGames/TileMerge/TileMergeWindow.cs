@@ -69,7 +69,7 @@ public sealed partial class TileMergeWindow(GameUi ui) : MiniGameWindow(ui)
 
     protected override void Refresh()
     {
-        gains.Float(plaque.Score.CountTo(State.Score), new Vector2(110, 130), Texts.FloatingGain);
+        gains.Float(plaque.Score.CountTo(State.Score), new Vector2(150, 70), Texts.FloatingGain);
         gains.Float(coins.CountTo(Player.Count(Event.resource_id)), new Vector2(110, -200), Texts.FloatingGain);
         plaque.HighScore = Localization.GetTranslation("#high_score_colon", State.MaxScore);
         x4Button.Show(State.Multiplicator == TileMerge.x4Mult, IsUnlocked(TileMerge.x4Mult));
