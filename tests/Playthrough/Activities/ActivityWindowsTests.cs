@@ -112,7 +112,7 @@ public sealed class ActivityWindowsTests : PlayedGame
     }
 
     [Fact]
-    public void A_place_is_offered_in_the_claim_phase_and_stays_on_offer_when_its_claim_is_refused()
+    public void A_place_is_offered_from_the_claim_phase_to_the_end_of_the_run()
     {
         // A rating that names no group belongs to any.
         Sheets = With(Changed<RatingRewardsConfigProvider>("1,embassy_tasks,embassy_tasks,", "1,embassy_tasks,,"));
@@ -127,15 +127,41 @@ public sealed class ActivityWindowsTests : PlayedGame
         Sleep(TimeSpan.FromDays(6));
         Assert.True(Host.Run(() => presenter.HasUnClaimedRankingReward(run)));
         Host.Run(() => presenter.ShowLeaderboardWindow(run, default, showRewardsPage: true, showOnlyRewards: true));
-        Sleep(TimeSpan.FromDays(1));
-        ExpectError("is not in its claim phase");
+        Assert.False(Sees("LeaderboardWindow/ratingButton"));
 
         Tap("LeaderboardWindow/claimButton");
-        Wait(1);
 
-        Assert.IsType<LeaderboardWindow>(TopWindow);
+        Assert.NotEmpty(this.CloseRewards());
+        Assert.False(Host.Run(() => presenter.HasUnClaimedRankingReward(run)));
+        Sync();
+        Sleep(TimeSpan.FromDays(1));
+        Until(() => !IsShown<LeaderboardWindow>(), 1);
+    }
+
+    [Fact]
+    public void A_refused_claim_stays_on_offer_and_each_rating_keeps_its_own_state()
+    {
+        Start();
+        var ratings = Player.Table<RatingRewardsConfigProvider>().RatingRewards;
+        var (asked, pays) = (0, false);
+        Show(new LeaderboardWindow.ShowData(Rush, "", "#ranking_rush")
+        {
+            CustomRankingsProvider = _ => Task.FromResult<RankingDTO?>(new() { MyData = new() { Position = ++asked } }),
+            Rating1 = ratings[2],
+            Rating2 = ratings[102],
+            ServerClaimRewardsState1 = LeaderboardWindow.ShowData.RewardState.CanClaimRewards,
+            ClaimRewardsState2 = LeaderboardWindow.ShowData.RewardState.CanClaimRewards,
+            ClaimRewardsAction = _ => Task.FromResult(pays),
+        });
+
+        Tap("LeaderboardWindow/claimButton");
+        pays = true;
+        Tap("LeaderboardWindow/claimButton");
+        Tap("LeaderboardWindow/changeToCrossServerTypeButton");
         Assert.True(Sees("LeaderboardWindow/claimButton"));
-        Assert.False(Sees("LeaderboardWindow/ratingButton"));
+        Tap("LeaderboardWindow/changeToServerTypeButton");
+
+        Assert.Equal(("Claimed", 2), (Text("LeaderboardWindow/claimed"), asked));
     }
 
     [Fact]

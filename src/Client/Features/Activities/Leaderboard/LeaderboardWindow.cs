@@ -28,6 +28,9 @@ public sealed partial class LeaderboardWindow(GameUi ui, GameRequestSender reque
 
         /// <summary>No button leads to the other page.</summary>
         public bool ShowOnlyReward { get; init; }
+
+        /// <summary>Of the event: the window closes then.</summary>
+        public DateTime? End { get; init; }
     }
 
     /// <summary>One rating, for one showing.</summary>
@@ -68,6 +71,7 @@ public sealed partial class LeaderboardWindow(GameUi ui, GameRequestSender reque
         showsRewards = Data is { Rating1: not null, ShowRewardsPageFirst: true };
         ratings.Select(0, instant: true);
         sound.PlayMusicWhile(Showing, "bgm_arena");
+        if (Data.End is { } end) this.CountDown(ui, end, _ => { });
     }
 
     public void ShowLeaderboard() => ShowPage(rewards: false);

@@ -27,6 +27,7 @@ public sealed class LeaderboardWindowPresenter(GameUi ui, ServerActivitiesRankin
             ClaimRewardsAction = rating => ClaimRewards(run, rating),
             ShowRewardsPageFirst = showRewardsPage,
             ShowOnlyReward = showOnlyRewards,
+            End = run.End,
         });
     }
 

@@ -13,7 +13,7 @@ partial class AchievementsQuestsWindow
     protected override Node Layout() => new Dialog("#label_achievements", width: QuestBook.Width, height: QuestBook.Height, icon: "trophy", gap: 10)
     {
         switchWindow,
-        new PictureStrip(280, new Node
+        new PictureStrip(270, new Node
         {
             Place(PagesType.Village, "city-square", up: -150),
             Place(PagesType.Family, "home-day", up: -40),
