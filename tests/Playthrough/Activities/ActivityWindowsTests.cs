@@ -200,6 +200,25 @@ public sealed class ActivityWindowsTests : PlayedGame
     }
 
     [Fact]
+    public void Buttons_at_home_come_and_go_with_what_is_behind_them()
+    {
+        Start();
+        var home = Get<ActivitiesAtHome>();
+        Assert.Equal((null, true, false), Dots());
+
+        Execute(new ClaimLoginBonusRewardsCommand { Id = "newcomer" });
+        this.Complete(501);
+        Assert.Equal((null, false, true), Dots());
+        Assert.Equal((0, 0), (Host.Run(home.PushSevenDaysWindow), Host.Run(home.TryPushLoginBonus7DaysWindow)));
+
+        // On Sunday the week's last rush only pays its places.
+        Sleep(TimeSpan.FromDays(6));
+        Assert.Equal((null, true, null), Dots());
+
+        (bool? Week, bool? Calendar, bool? Timed) Dots() => (home.SevenDaysButton()?.HasDot, home.LoginBonusButton()?.HasDot, home.TimedQuestsButton()?.HasDot);
+    }
+
+    [Fact]
     public void The_calendar_offers_one_day_however_many_were_missed_and_closes_after_the_last()
     {
         Sheets = With(Changed<LoginBonusConfigProvider>("1:resource;2:fellow;3:resource;4:resource;5:resource;6:customization_item;7:resource," +

@@ -32,6 +32,18 @@ public sealed class QuestWindowsTests : PlayedGame
     }
 
     [Fact]
+    public void Go_leaves_the_list_and_points_at_the_goal()
+    {
+        Start();
+        Show<HomeMainDailyQuestsWindow>();
+
+        Tap("HomeMainDailyQuestsWindow/dailyQuestElements/claimToButton");
+
+        Until(() => Get<QuestGoToController>().PointsAt is not null, 2);
+        Assert.False(IsShown<HomeMainDailyQuestsWindow>());
+    }
+
+    [Fact]
     public void The_daily_window_counts_down_and_closes_at_midnight()
     {
         Start();

@@ -45,7 +45,11 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
         button.Height = canClaimContainer.Active ? DueHeight : PlainHeight;
         if (instant) (Position, button.Scale) = (peg, new(scale));
         else this.Play(new TweenSequence().Chain(this.MoveTo(peg, seconds, Ease.OutCubic)).Together(button.ScaleTo(scale, seconds, Ease.OutCubic)));
+        if (instant && canClaimContainer.Active) Swing();
     }
+
+    /// <summary>It comes to rest: a turned card takes several times as long to paint.</summary>
+    void Swing() => this.Play(Tween.Between(0, 1, share => Rotation = 2.5f * (1 - share) * MathF.Sin(2 * share * MathF.Tau), 3, Ease.Linear));
 
     /// <summary>It has just been claimed.</summary>
     public void Postmark()
@@ -67,8 +71,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
 
     protected override Node Layout()
     {
-        // Only the one that is due swings: a turned card takes several times as long to paint.
-        this.AtTop(0, 0, 0).Moved(time => Rotation = ring.Active ? 1.5f * (float)Math.Sin(time / 3 * Math.Tau) : 0);
+        this.AtTop(0, 0, 0);
         ground.Add(icon);
         print.Add(dayText.FillTop(44, 30, 10), ground.AtTop(78, 204, 204), countText.FillTop(46, 284), nameText.FillTop(44, 326, 8));
         button.Add(ring, paper.Fill(), print.Fill(), stamp.AtTopRight(6, 68, 54, 62), canClaimContainer.AtTop(368, 196, 56));

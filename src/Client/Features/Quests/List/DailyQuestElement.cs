@@ -70,7 +70,8 @@ public sealed class DailyQuestElement : ListRow
         titleQuestText.Text = description;
         readyText.Text = state.Progress.OutOf(state.TargetProgress).Colored(state.IsCompleted ? Colors.PositiveOnCream : Colors.MissingOnCream);
         rewardsContainer.Show(rewards);
-        (readyToClaim.Active, claimToButton.Active, claimedQuest.Active) = (State == RowState.Claimable, State == RowState.Open, State == RowState.Claimed);
+        (readyToClaim.Active, claimedQuest.Active) = (State == RowState.Claimable, State == RowState.Claimed);
+        claimToButton.Active = State == RowState.Open && ui.KnowsWayTo(goal);
         readyToClaim.SetOnClickAction(claim);
         claimToButton.SetOnClickAction(() =>
         {

@@ -3,9 +3,6 @@ namespace Velmorin.Client.Features;
 /// <summary>What every list of quests asks and does.</summary>
 public static class QuestClaims
 {
-    /// <summary>Seconds for which the way to a goal is pointed at.</summary>
-    const float PointingSeconds = 3;
-
     public static QuestProgressState StateOf(this Player player, QuestDataWrapper quest) =>
         player.Rules.QuestProgressController.GetQuestState(player.Profile, quest);
 
@@ -53,5 +50,8 @@ public static class QuestClaims
     }
 
     /// <summary>Leads to where the goal is reached.</summary>
-    public static void GoToGoal(this GameUi ui, QuestProgressConfigData goal) => ui.Go(new Doors.QuestGoal(goal, PointingSeconds));
+    public static void GoToGoal(this GameUi ui, QuestProgressConfigData goal) => ui.Get<QuestGoToController>().Lead(goal);
+
+    /// <summary>A few goals, such as a score in a puzzle, have no place to lead to.</summary>
+    public static bool KnowsWayTo(this GameUi ui, QuestProgressConfigData goal) => ui.Get<QuestGoToController>().RouteOf(goal) is not null;
 }
