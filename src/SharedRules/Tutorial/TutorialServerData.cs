@@ -4,6 +4,8 @@ public sealed class TutorialServerData
 {
     public bool MainTutorialCompleted;
     public SortedTextMap<TutorialProgress> TutorialProgress = new();
+
+    public bool IsCompleted(string tutorialId) => TutorialProgress.GetValueOrDefault(tutorialId).IsCompleted;
 }
 
 public record struct TutorialProgress(bool IsCompleted, int NodeId)

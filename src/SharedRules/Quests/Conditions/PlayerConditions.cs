@@ -24,8 +24,7 @@ static class PlayerConditions
         types.YesNo("lovedirect_step_completed", MessageStepIsCompleted);
     }
 
-    static bool TutorialIsCompleted(Condition condition) =>
-        condition.Profile.Tutorial.TutorialProgress.GetValueOrDefault(condition.Modulation).IsCompleted;
+    static bool TutorialIsCompleted(Condition condition) => condition.Profile.Tutorial.IsCompleted(condition.Modulation);
 
     static bool MessageStepIsCompleted(Condition condition)
     {

@@ -1,0 +1,59 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Shows a window over those that are open. It knows only the town.</summary>
+[TutorialAction(TutorialActionType.ShowWindow)]
+public sealed class TutorialActionShowWindow : TutorialAction
+{
+    public string WindowName { get; init; } = "";
+
+    public override Task Execute(string tutorialId, TutorialDependencies dependencies, CancellationToken token)
+    {
+        // WAITS(VillageMainUIWindow): `tutorial` connects this
+        LogUtil.LogErrorLine("Ask a programmer to add " + WindowName);
+        return Task.CompletedTask;
+    }
+}
+
+[TutorialAction(TutorialActionType.HideWindow)]
+public sealed class TutorialActionHideWindow : InstantTutorialAction
+{
+    public string WindowName { get; init; } = "";
+
+    protected override void Do(string tutorialId, TutorialDependencies dependencies) => dependencies.WindowManager.Hide(WindowName);
+
+    public override string ToString() => WindowName;
+}
+
+[TutorialAction(TutorialActionType.GoToHome, "#704090")]
+public sealed class TutorialActionGoToHome : TutorialAction
+{
+    // WAITS(HomeMainWindow): override Execute with dependencies.WindowManager.Show<HomeMainWindow>(hideOtherWindows: true)
+}
+
+/// <summary>Plays dialogues and ends with the last.</summary>
+[TutorialAction(TutorialActionType.StartDialogue, "#a06080")]
+public sealed class TutorialActionStartDialogue : TutorialAction
+{
+    public List<string> Ids { get; init; } = [];
+
+    public override async Task Execute(string tutorialId, TutorialDependencies dependencies, CancellationToken token)
+    {
+        token.ThrowIfCancellationRequested();
+        await dependencies.DialogueModule.ShowDialogueSequence(Ids);
+    }
+
+    public override string ToString() => string.Join(", ", Ids);
+}
+
+/// <summary>Lets the player dress somebody, and ends when that window begins to close.</summary>
+[TutorialAction(TutorialActionType.CharacterCustomization, "#A020A0")]
+public sealed class TutorialActionCharacterCustomization : TutorialAction
+{
+    public string CharacterId { get; init; } = "";
+
+    public string CharacterAssetName { get; init; } = "";
+
+    // WAITS(CharacterCustomizationWindow): override Execute with dependencies.WindowManager.ShowAndWait(new ...ShowData(CharacterId, CharacterAssetName))
+
+    public override string ToString() => $"{CharacterId}, {CharacterAssetName}";
+}

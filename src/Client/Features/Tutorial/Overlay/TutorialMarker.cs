@@ -1,0 +1,69 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>What pointer and bubble share: they wait for their place, stay on it, and do one thing at a time. They take no taps.</summary>
+public abstract class TutorialMarker : Stack, ILateUpdates
+{
+    Lifetime operation = Lifetime.Over;
+    TutorialTarget? target;
+
+    protected TutorialMarker() => BlocksPointer = false;
+
+    /// <summary>The tutorial that asked for it last, and whose end takes it away.</summary>
+    public string? ShownBy { get; set; }
+
+    public bool IsOn => StateChanger.CurrentState == UIStateChanger.OnState;
+
+    /// <summary>Another window lies over what it stands at.</summary>
+    public bool IsCovered => IsOn && target is { IsCovered: true };
+
+    protected abstract UIStateChanger StateChanger { get; }
+
+    /// <summary>Ends whatever it still waits for.</summary>
+    public CancellationToken ResetCancellationToken()
+    {
+        operation.End();
+        return operation = Life.Nested();
+    }
+
+    public void Close(bool animated = true)
+    {
+        ShownBy = null;
+        var token = ResetCancellationToken();
+        Life.Start(() => Toggle(false, token, animated));
+    }
+
+    /// <summary>A token that is cancelled ends it without an error.</summary>
+    public virtual async Task Toggle(bool isOn, CancellationToken token, bool animated = true, Action? onComplete = null)
+    {
+        await Quietly(StateChanger.SetState(UIStateChanger.StateFor(isOn), animated ? null : 0, Ease.InOutCubic, cancelPrevious: true, token, onComplete));
+    }
+
+    /// <summary>Goes there, once there is something at the path. False when the token came first.</summary>
+    protected async Task<bool> TakePlace(TutorialPosition? position, CancellationToken token)
+    {
+        if (position is null) return true;
+        var next = new TutorialTarget(position, Game);
+        if (position.HasTarget && next.Node is null) await Quietly(Game.Frame.Until(() => next.Node is not null, token));
+        if (token.IsCancellationRequested) return false;
+        target = next;
+        position.Apply(this);
+        return true;
+    }
+
+    protected static async Task Quietly(Task wait)
+    {
+        try
+        {
+            await wait;
+        }
+        catch (OperationCanceledException)
+        {
+            // The next operation has taken over.
+        }
+    }
+
+    public virtual void LateUpdate()
+    {
+        if (IsOn && target?.Node is { } node) target.Position.Follow(this, node);
+    }
+}
