@@ -2,8 +2,8 @@ namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Lies over the windows, sees nothing and lets tutorials decide what may be touched. While an area or a control is
-/// allowed, everything else is out of reach; with none allowed there is no gate. A control that the player can't see
-/// doesn't count, so nobody is locked in. Named actions such as "UI/Close" are blocked apart from that.
+/// allowed, everything else is out of reach; with none allowed there is no gate. Named actions such as "UI/Close" are
+/// blocked apart from that.
 /// </summary>
 public sealed class InputGate : Node
 {
@@ -19,6 +19,17 @@ public sealed class InputGate : Node
 
     /// <summary>How often each action is blocked.</summary>
     public IReadOnlyDictionary<string, int> BlockedInputActions => blockedInputActions;
+
+    /// <summary>Something is allowed that the player can see.</summary>
+    public bool LeavesAWay
+    {
+        get
+        {
+            foreach (var target in allowedTargets.Values)
+                if (target.IsInSight()) return true;
+            return allowedAreas.Count > 0;
+        }
+    }
 
     /// <summary>A key that is there keeps its first area.</summary>
     public void AddAllowedArea01(string key, ScreenRect01 area) => allowedAreas.TryAdd(key, area);
@@ -80,17 +91,13 @@ public sealed class InputGate : Node
     /// <summary>True when the gate stops a touch there.</summary>
     public bool IsRaycastLocationValid(Vector2 point)
     {
+        if (allowedAreas.Count == 0 && allowedTargets.Count == 0) return false;
         var at = Normalized(point);
         foreach (var area in allowedAreas.Values)
             if (area.Contains01(at)) return false;
-        var leavesAWay = allowedAreas.Count > 0;
         foreach (var target in allowedTargets.Values)
-        {
-            if (!target.IsInSight()) continue;
-            if (target.Contains(point)) return false;
-            leavesAWay = true;
-        }
-        return leavesAWay;
+            if (!target.IsDestroyed && target.ActiveInTree && target.Contains(point)) return false;
+        return true;
     }
 
     protected override bool HitsShape(Vector2 local) => IsRaycastLocationValid(ToCanvas(local));

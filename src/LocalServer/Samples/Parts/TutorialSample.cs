@@ -1,12 +1,33 @@
 namespace Velmorin.LocalServer;
 
+/// <summary>The veteran has seen everything. After the first hour it is the first steps and the scenes that were reached.</summary>
 sealed class TutorialSample(SampleLife life) : SamplePart(life)
 {
+    const string Scenes = "scenes", SeenMark = "seen_";
+
+    /// <summary>What was reached depends on all other parts.</summary>
+    public override int Order => int.MaxValue;
+
     public override void Today()
     {
-        // WAITS(TutorialSaveProgressCommand): after the first hour, only the tutorials and scenes that were reached are seen
-        var stage = Profile.Stage.stage_num;
-        Life.Do(new MakeProfileCommandCool_TEST());
-        Life.Do(new StageGoToStageCommand_TESTS { Number_TEST = stage });
+        var tutorials = Config<TutorialConfigDataProvider>().Tutorials;
+        Complete("intro");
+        foreach (var id in tutorials.Keys.Where(id => Life.IsVeteran || (id.StartsWith(SeenMark, StringComparison.Ordinal) && IsDue(id)))) Complete(id);
+        var last = Config<Constants>().main_tutorial_final_id;
+        if (!IsOpen(tutorials[last].BinaryUnlock)) return;
+        Complete(last);
+        Life.Do(new TutorialSetMainTutorCompletedCommand { Completed = true });
     }
+
+    /// <summary>The first node of the scenes has an exit for each, open while it is reached and not seen.</summary>
+    bool IsDue(string mark) => RulesJson.Read<List<Exit>>(Config<TutorialNodeConfigDataProvider>().Nodes[Scenes].Data[0].NextNodesJson)!
+        .Any(exit => exit.Condition?.Unlock is { Modulation: { } names } unlock && names.Split(',')[0] == mark && IsOpen(unlock.ToQuest()));
+
+    bool IsOpen(BinaryQuest condition) => condition.IsUnlocked(Profile, Rules.QuestProgressController);
+
+    void Complete(string id) => Life.Do(new TutorialSaveProgressCommand { Id = id, Progress = new(IsCompleted: true, NodeId: 0) });
+
+    sealed record Exit(Condition? Condition);
+
+    sealed record Condition(BinaryUnlockData? Unlock);
 }

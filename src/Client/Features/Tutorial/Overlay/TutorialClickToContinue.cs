@@ -5,8 +5,6 @@ public sealed class TutorialClickToContinue : Node
 {
     public const string Trigger = "Click";
 
-    const string KeyAction = "Tutorial/Continue";
-
     readonly UIButton button = new() { PressedScale = 1, Active = false };
     readonly HashSet<object> waiting = [];
 
@@ -28,23 +26,21 @@ public sealed class TutorialClickToContinue : Node
         if (button.ActiveInTree) TakeEnter(button.WhileActive);
     }
 
-    protected override void OnCreated()
-    {
-        Game.Input.Bind(KeyAction, Key.Enter);
-    }
-
     void TakeEnter(Lifetime shown)
     {
-        var (own, confirm) = (Game.Input.Action(KeyAction), Game.Input.Action(TwoButtonsWindow.ConfirmInputAction));
-        own.Performed += Press;
+        var confirm = Game.Input.Action(TwoButtonsWindow.ConfirmInputAction);
+        Game.Input.KeyPressed += Press;
         confirm.Disable();
         shown.OnEnd(() =>
         {
-            own.Performed -= Press;
+            Game.Input.KeyPressed -= Press;
             // Not within the key press that has ended it.
             Game.MainQueue.Post(confirm.Enable);
         });
+    }
 
-        void Press(float value, string control) => button.Click();
+    void Press(Key key)
+    {
+        if (key == Key.Enter) button.Click();
     }
 }

@@ -26,7 +26,7 @@ static class SteppingAside
     /// <summary>Call it in each frame: fades a part of the overlay out for as long as what it is about is covered.</summary>
     public static void StepAside(this Node part, bool isAside)
     {
-        var step = (float)part.Game.Clocks.RealDelta / Motion.Change.Seconds;
+        var step = (float)part.Game.Clocks.RealStep / Motion.Change.Seconds;
         part.Alpha = Math.Clamp(part.Alpha + (isAside ? -step : step), 0, 1);
     }
 }

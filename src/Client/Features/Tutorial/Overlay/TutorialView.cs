@@ -31,9 +31,11 @@ public sealed class TutorialView : Node, ILateUpdates
 
     void ILateUpdates.LateUpdate()
     {
+        // A gate that allowed only what is gone or covered would lock the player in.
+        InputGate.TakesPointer = InputGate.LeavesAWay;
         // Words about something that a window covers would only lie in the way there, unless they wait for a tap.
-        Ping.StepAside(Ping.IsCovered || (!Ping.IsOn && Ping.Alpha < 1));
-        TextBubble.StepAside(!ClickToContinue.IsOn && (TextBubble.IsCovered || Ping.IsCovered));
+        Ping.GiveWay(Ping.IsCovered);
+        TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || Ping.IsCovered));
         tapHint.Active = ClickToContinue.IsOn;
         if (tapHint.Active) tapHint.Position = TextBubble.IsOn ? TextBubble.ToCanvas(TextBubble.Size) - new Vector2(25, 0) : usualHintPlace;
     }
