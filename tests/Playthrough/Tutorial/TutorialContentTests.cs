@@ -8,7 +8,6 @@ public sealed class TutorialContentTests : PlayedGame
     /// <summary>Windows that are not built yet. One that is there is checked, whether it still stands here or not.</summary>
     static readonly string[] NotThereYet =
     [
-        "VillageMainUIWindow", // WAITS(VillageMainUIWindow): take it off this list
         "HomeMainWindow", // WAITS(HomeMainWindow): take it off this list
         "EmbassyWindow", // WAITS(EmbassyWindow): take it off this list
         "StageWindow", // WAITS(StageWindow): take it off this list
@@ -109,9 +108,9 @@ public sealed class TutorialContentTests : PlayedGame
         var (head, rest) = trigger.Split('_', 2) is [var first, var second] ? (first, second) : (trigger, "");
         var isRaised = head switch
         {
-            "MainShownAfterLoading" or TutorialClickToContinue.Trigger => rest.Length == 0,
+            OfflineRewardsWindow.MainShownTrigger or TutorialClickToContinue.Trigger => rest.Length == 0,
             "TutorialStarted" or "TutorialFinished" or "TutorialCancelled" => Player.Table<TutorialConfigDataProvider>().Tutorials.ContainsKey(rest),
-            "DialogueStarted" or "DialogueFinished" => Player.Table<DialogueDataProvider>().GetDialogById(rest) is not null,
+            "DialogueStarted" or "DialogueFinished" => Player.Table<DialogueDataProvider>().GetDialogById(rest, out _),
             "QuestClaimed" => rest.Split('_') is [var line, var id]
                 && Player.Table<VillageQuestsRoadmapConfigProvider>().GetQuests(line).Exists(quest => $"{quest.id}" == id),
             "ShowBuildingInfo" => Enum.IsDefined(typeof(VillageBuildingType), rest),

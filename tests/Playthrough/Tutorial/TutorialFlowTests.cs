@@ -92,7 +92,8 @@ public sealed class TutorialFlowTests : PlayedTutorials
         Assert.True(View is { Fade.RoundedRectCount: 0, Ping.IsOn: false, TextBubble.IsOn: false, ClickToContinue.IsOn: false, InputGate.LeavesAWay: false });
         Assert.Empty(Get<GameProfileProvider>().SendCommandsBlockers);
         Assert.False(Tutorials.IsAnyTutorialRunning);
-        // Blocked keys are handed on by a tutorial that finishes.
+        // Blocked keys and a locked map are handed on by a tutorial that finishes.
+        Assert.Equal(finishes, Host.Run(Windows.GetWindow<VillageMainUIWindow>).Map.ManualScrollBlockers.Contains(Id));
         Assert.Equal((!finishes, true), (Game.Input.Action("UI/Close").Enabled, Game.Input.Action("UI/Confirm").Enabled));
         Assert.Equal((finishes, finishes, finishes ? gems + 10 : gems), (Tutorials.IsTutorialCompleted(Id), IsShown<RewardsWindow>(), Player.Count("gems")));
         Assert.Equal((finishes, end == "is cancelled"), (heard["Finished"].IsCompleted, heard["Cancelled"].IsCompleted));
@@ -104,6 +105,7 @@ public sealed class TutorialFlowTests : PlayedTutorials
             new TutorialActionAddFade { Target = At(path) },
             new TutorialActionAddInputBlock { RectTransformPaths = [path], ScreenAreas = [new(Vector2.Zero, new(0.1f))], InputActions = ["UI/Close"] },
             new TutorialActionAddServerCommandsBlock(),
+            new TutorialActionAddMainScrollBlock(),
             new TutorialActionPing { Arrow = true, Pos = At(path) },
             Says("#tut_farm", hideAfter: false),
             new TutorialActionClickToContinue(),

@@ -108,6 +108,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     public void The_bubble_types_the_name_stands_beside_its_target_and_stays_away_when_closed_at_once()
     {
         var above = new TutorialActionTextBubble { Text = "Hello, %player_name%! How is the fish today?", Pos = At(Left) with { Anchor = new(0.5f, 1), Offset = new(0, 8) } };
+        ExpectError("Translation not found for key: Hello");
         RunAs("gone", Step(1, [Says("#tut_farm")]));
         Settle();
         Assert.False(View.TextBubble.IsOn);
@@ -160,7 +161,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
 
         Keep(after: 4);
 
-        Assert.Equal(180, Find("TutorialView/Ping/arrow").Rotation);
+        Assert.Equal(180, View.Ping.Find<Picture>()!.Rotation);
         Assert.Empty(WindowChecks.FaultsInAllLanguages(View, Get<LocalizationManager>()));
     }
 }

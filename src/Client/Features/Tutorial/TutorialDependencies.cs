@@ -9,6 +9,7 @@ public sealed record TutorialDependencies(
     ITutorialModule TutorialModule,
     GameProfileProvider GameProfileProvider,
     DialogueModule DialogueModule,
+    VillageQuestsRoadmapService VillageQuestsRoadmapService,
     IAnalyticsService AnalyticsService,
     QuilloraBootstrap Portal,
     Device Device)

@@ -15,7 +15,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     /// <summary>There is nowhere to go for it: it only asks to come back tomorrow.</summary>
     const string DoNothingQuest = QuestProgressTypes.ActiveDaysWithoutPass;
 
-    readonly TutorialPing ping = new() { Active = false };
+    readonly PointerView ping = new() { Active = false };
     readonly Lazy<WindowManager> windows;
     readonly Lazy<Player> player;
     readonly ILookup<string, QuestRoute> routes;

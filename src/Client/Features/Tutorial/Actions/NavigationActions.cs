@@ -8,7 +8,7 @@ public sealed class TutorialActionShowWindow : TutorialAction
 
     public override Task Execute(string tutorialId, TutorialDependencies dependencies, CancellationToken token)
     {
-        // WAITS(VillageMainUIWindow): `tutorial` connects this
+        if (WindowName == nameof(VillageMainUIWindow)) return dependencies.WindowManager.Show<VillageMainUIWindow>();
         LogUtil.LogErrorLine("Ask a programmer to add " + WindowName);
         return Task.CompletedTask;
     }

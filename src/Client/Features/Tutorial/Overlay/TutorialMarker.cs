@@ -46,7 +46,12 @@ public abstract class TutorialMarker : Stack, ILateUpdates
     {
         if (position is null) return true;
         var next = new TutorialTarget(position, Game);
-        if (position.HasTarget && next.Node is null) await Quietly(Game.Frame.Until(() => next.Node is not null, token));
+        if (position.HasTarget && next.Node is null)
+        {
+            // Meanwhile it must not stand at the place before.
+            if (IsOn) Life.Start(() => Toggle(false, token));
+            await Quietly(Game.Frame.Until(() => next.Node is not null, token));
+        }
         if (token.IsCancellationRequested) return false;
         target = next;
         position.Apply(this);
@@ -65,7 +70,7 @@ public abstract class TutorialMarker : Stack, ILateUpdates
         }
     }
 
-    public virtual void LateUpdate()
+    void ILateUpdates.LateUpdate()
     {
         if (IsOn && target?.Node is { } node) target.Position.Follow(this, node);
     }

@@ -27,8 +27,6 @@ public sealed class TutorialView : Node, ILateUpdates
     [field: Unnamed]
     public InputGate InputGate { get; }
 
-    protected override void OnCreated() => Ping.Close(animated: false);
-
     void ILateUpdates.LateUpdate()
     {
         // A gate that allowed only what is gone or covered would lock the player in.

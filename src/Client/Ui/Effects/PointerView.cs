@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Ui;
 
 /// <summary>The pointer of quests and tutorials: an arrow that bobs over a point, and rings that spread from it. It takes no taps.</summary>
-public sealed class TutorialPing : Node, IUpdates
+public sealed class PointerView : Node, IUpdates
 {
     const float ArrowHeight = 170;
     const float ArrowGap = 26;
@@ -16,7 +16,7 @@ public sealed class TutorialPing : Node, IUpdates
     readonly Node circles = new Node().AtCenter();
     bool isShown = true;
 
-    public TutorialPing()
+    public PointerView()
     {
         this.AtBottomLeft(0, 0);
         (BlocksPointer, Alpha) = (false, 0);
@@ -50,7 +50,7 @@ public sealed class TutorialPing : Node, IUpdates
         Active = isShown || Alpha > 0;
 
         var time = Game.Clocks.Real;
-        var side = Position.Y > Parent!.Size.Y - RoomAbove ? -1 : 1;
+        var side = ToCanvas(default).Y > Game.CanvasSize.Y - RoomAbove ? -1 : 1;
         var away = Bob * (float)(1 - Math.Cos(time / BobSeconds * Math.Tau)) / 2;
         (arrow.Position, arrow.Rotation) = (new(0, side * MathF.Round(ArrowGap + ArrowHeight / 2 + away)), side > 0 ? 0 : 180);
 
