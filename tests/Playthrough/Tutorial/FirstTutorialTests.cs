@@ -45,13 +45,13 @@ public sealed class FirstTutorialTests : PlayedTutorials
         PlayIntro(node =>
         {
             if (resumed.ContainsKey(node)) return;
-            Restart();
+            ComeBack();
             resumed[node] = IntroNode;
         });
-        Restart();
+        ComeBack();
 
         // Before the farm stands, the ferry comes again. A scene whose quest was claimed is not repeated.
-        Assert.Equal("2>2 3>2 4>2 5>5 6>6 7>6 8>6 9>10 10>10 11>11 12>12 13>13 14>15 15>15 19>19", string.Join(' ', resumed.Select(pair => $"{pair.Key}>{pair.Value}")));
+        Assert.Equal("2>2 3>2 4>2 5>5 7>6 8>6 9>10 10>10 11>11 12>12 13>13 14>15 15>15 19>19", string.Join(' ', resumed.Select(pair => $"{pair.Key}>{pair.Value}")));
         Assert.Equal((0, gems + 80), (IntroNode, Player.Count("gems")));
     }
 
@@ -116,6 +116,12 @@ public sealed class FirstTutorialTests : PlayedTutorials
 
         Assert.Equal((false, 2, 0), (Lesson.Active, Profile.Village.VillageQuestId["village"], Town.Map.ManualScrollBlockers.Count));
         Assert.Equal(1.1f, Town.Map.Zoom, 0.001f);
+    }
+
+    void ComeBack()
+    {
+        Restart();
+        if (IsShown<OfflineRewardsWindow>()) Tap("OfflineRewardsWindow/okButton");
     }
 
     void PlayIntro(Action<int> atNode)

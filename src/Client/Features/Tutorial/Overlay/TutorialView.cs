@@ -7,9 +7,11 @@ public sealed class TutorialView : Node, ILateUpdates
     static readonly Vector2 usualHintPlace = new(1285, 380);
 
     readonly TapHint tapHint = new() { Active = false };
+    [Unnamed] readonly QuestGoToController goTo;
 
-    public TutorialView(InputGate inputGate, ITutorialModule tutorial)
+    public TutorialView(InputGate inputGate, ITutorialModule tutorial, QuestGoToController goTo)
     {
+        this.goTo = goTo;
         (Name, InputGate, ClickToContinue) = (nameof(TutorialView), inputGate, new(tutorial));
         Add(Fade.Fill(), ClickToContinue.Fill(), TextBubble, tapHint.AtBottomLeft(0, 0), Ping);
         tapHint.Pivot = new(1, 0.5f);
@@ -31,9 +33,10 @@ public sealed class TutorialView : Node, ILateUpdates
     {
         // A gate that allowed only what is gone or covered would lock the player in.
         InputGate.TakesPointer = InputGate.LeavesAWay;
-        // Words about something that a window covers would only lie in the way there, unless they wait for a tap.
-        Ping.GiveWay(Ping.IsCovered);
-        TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || Ping.IsCovered));
+        // While the player works in a window over the target, or follows a quest's pointer, the hint would only be in the way.
+        var isBusyElsewhere = Ping.IsCovered || (Ping.IsOn && goTo.PointsAt is not null);
+        Ping.GiveWay(isBusyElsewhere);
+        TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere));
         tapHint.Active = ClickToContinue.IsOn;
         if (tapHint.Active) tapHint.Position = TextBubble.IsOn ? TextBubble.ToCanvas(TextBubble.Size) - new Vector2(25, 0) : usualHintPlace;
     }
