@@ -3,8 +3,6 @@ namespace Velmorin.Client.Features;
 /// <summary>A fellow of the sheet, for the views that fellows and housemates share and for the fellows' own.</summary>
 public sealed class FellowCharacter(Player player, string id) : Character(player, id)
 {
-    const string RarityCondition = "fellow_rarity_total";
-
     public FellowModule Module => Player.Rules.FellowModule;
 
     public FellowBadgeManager Badges => field ??= new(Player.Rules);
@@ -28,9 +26,24 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
         return (power, (ulong)Math.Max(0, aptitude), Player.Rules.GoldCalculator.GetIncomeValueForFellow(power, Profile));
     }
 
-    /// <summary>The parts of a skill's condition that are of one type.</summary>
-    public static IEnumerable<QuestProgressConfigData> ConditionsOf(FellowUnlockableSkillData skill, string questType) =>
-        (skill.BinaryUnlock?.GetAllUnlocks() ?? []).Where(part => part.quest_type == questType);
+    /// <summary>The one that the fellow wears.</summary>
+    public OwnedArtifactData? Artifact => Profile.Artifacts.OwnedArtifacts.Find(artifact => artifact.OwnerFellowId == Id);
+
+    /// <summary>The limit at which the fellow stands, if any.</summary>
+    public LimitBreakData? DueLimitBreak => Owned is { } owned && Module.GetNextLimitBreak(Profile, owned) is { } next && next.Level == owned.Level ? next : null;
+
+    /// <summary>Null after the last.</summary>
+    public AwakenLevelData? NextAwakening =>
+        Owned is { } owned && owned.AwakenLevel < Config.AwakenMaxLevel ? Module.GetAwakenLevelData(Profile, owned.AwakenLevel + 1) : null;
+
+    public bool Has(FellowUnlockableSkillData skill) => skill.IsUnlocked(Profile, Player.Rules.QuestProgressController);
+
+    /// <summary>Of an owned fellow.</summary>
+    public int LevelOf(SkillData skill, FellowSkillCategory category) => Module.GetSkillLevel(Profile, skill.Id, category, Owned!);
+
+    /// <summary>The parts of a skill's condition that are of these types.</summary>
+    public static IEnumerable<QuestProgressConfigData> ConditionsOf(FellowUnlockableSkillData skill, params string[] questTypes) =>
+        (skill.BinaryUnlock?.GetAllUnlocks() ?? []).Where(part => questTypes.Contains(part.quest_type));
 
     public override CharacterAssetsData DefaultAssets => Config.Assets;
 
@@ -78,7 +91,7 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
         Enum.GetValues<FellowRarity>()
             .Where(rarity => rarity > Rarity && Rarity != Config.MaxRarity)
             .Select(rarity => Config.AptitudeSkills
-                .Where(skill => ConditionsOf(skill, RarityCondition).Any(part => part.modulation == $"{Id}/{rarity}"))
+                .Where(skill => ConditionsOf(skill, FellowQuestTypes.Rarity).Any(part => part.modulation == $"{Id}/{rarity}"))
                 .Select(skill => (skill.SkillId, rarity))
                 .ToList())
             .FirstOrDefault(skills => skills.Count > 0) ?? [];

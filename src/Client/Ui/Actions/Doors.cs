@@ -31,7 +31,6 @@ public static class Doors
     /// <param name="Lifetime">Seconds for which it is pointed at.</param>
     public sealed record QuestGoal(QuestProgressConfigData Quest, float Lifetime) : IDoorRequest;
 
-    // WAITS(FellowInfoWindow): register this door (empty AllIds; with a SkinId the Skins page on its Upgrade tab).
     /// <summary>All about one fellow; with a skin, about that.</summary>
     public sealed record Fellow(string Id, string? SkinId = null) : IDoorRequest;
 
@@ -41,7 +40,6 @@ public static class Doors
     // WAITS(FellowArtifactsWindow): register this door (ArtifactUpgrade view of the config record, no owned artifact, no fellow).
     public sealed record Artifact(string Id) : IDoorRequest;
 
-    // WAITS(FellowNewWindow): register this door with ShowAndWait.
     /// <summary>Introduces somebody who has just come; ends when the player begins to close that.</summary>
     public sealed record NewFellow(string Id) : IDoorRequest;
 

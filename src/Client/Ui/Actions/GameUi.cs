@@ -42,12 +42,16 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
     public bool Affords(string resourceId, ulong price)
     {
         if (price == 0 || player.Count(resourceId) >= price) return true;
-        Show(new NotEnoughWindow.ShowData(resourceId, price));
+        Show(new NotEnoughWindow.ShowData(resourceId, price - player.Count(resourceId)));
         return false;
     }
 
     /// <summary>Runs a command that costs something, if the player <see cref="Affords"/> it. True when it took effect.</summary>
     public bool Buy(string resourceId, ulong price, CommandDataBase command) => Affords(resourceId, price) && player.Execute(command);
+
+    /// <summary>The same for several prices; the first that can't be paid is asked for.</summary>
+    public bool Buy(IEnumerable<PriceConfig> prices, CommandDataBase command) =>
+        prices.All(price => Affords(price.ResourceType, price.Price)) && player.Execute(command);
 
     /// <summary>Runs a command and, only when it took effect, shows what it gave.</summary>
     /// <param name="rewards">Read before the command runs.</param>
@@ -92,6 +96,9 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
 
     /// <summary>The first part of a condition that isn't met yet, in words; empty when all are.</summary>
     public string WhyLocked(BinaryQuest condition) => condition.GetLockDescription(player.Profile, player.Rules.QuestProgressController, localization);
+
+    /// <inheritdoc cref="WhyLocked(BinaryQuest)"/>
+    public string WhyLocked(BinaryUnlockable thing) => thing.GetLockDescription(player.Profile, player.Rules.QuestProgressController, localization);
 
     /// <summary>True when the condition is met. Otherwise a floating text says what is missing.</summary>
     public bool CheckUnlocked(BinaryQuest condition)

@@ -7,7 +7,7 @@ public sealed record MainScreen(MainChangeController.MainType Type, Func<WindowM
 
 public static class MainScreenRegistration
 {
-    // WAITS(FellowCollectionWindow): AddMainScreen; so do StageWindow, HomeMainWindow, CityMainWindow, StorageMainWindow.
+    // WAITS(StageWindow): AddMainScreen; so do HomeMainWindow, CityMainWindow, StorageMainWindow.
     public static IServiceCollection AddMainScreen<TWindow>(this IServiceCollection services, MainChangeController.MainType type) where TWindow : UIWindowBase =>
         services.AddSingleton(new MainScreen(type, windows => windows.Show<TWindow>(hideOtherWindows: true)));
 }

@@ -15,7 +15,7 @@ public abstract class CharacterLockedPageView(GameUi ui) : CharacterPage(ui, "#f
 
     public override bool IsOffered => !Character.IsOwned;
 
-    /// <summary>The second half. It scrolls by itself.</summary>
+    /// <summary>The second half, which scrolls with the page.</summary>
     protected abstract Node SkillsView { get; }
 
     protected abstract void RefreshSkills();

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>The card of one look.</summary>
 public sealed class CharacterSkinPreview : UIButton
 {
-    const float CardWidth = 212, CardHeight = 304;
+    const float CardWidth = 196, CardHeight = 282;
 
     static readonly Fill everyday = new(Colors.Hex(0xE0F4EF), Colors.Hex(0xBFE9E3));
     static readonly Fill unknown = new(Colors.Hex(0x6A6FA8), Colors.Hex(0x474C80));

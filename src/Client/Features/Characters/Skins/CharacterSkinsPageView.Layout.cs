@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 partial class CharacterSkinsPageView
 {
-    readonly Row cards = new(28) { Padding = new(28, 14) };
+    readonly Row cards = new(36) { Padding = new(28, 14), MinWidth = 750, Spread = Spread.Center };
     readonly Label skinName = new Label(Texts.Title(40, Colors.Ink)).Shrinking();
     readonly Label currentLevel = new(Texts.Title(30, Colors.Ink));
     readonly UITab upgradeTab = Tabs.InPanel((int)Tab.Upgrade, "#upgrade");
@@ -27,10 +27,10 @@ partial class CharacterSkinsPageView
         Gap = 8;
         upgrades.Add(hint, boosts);
         rows.Add(upgrades, skills, effects);
-        var wardrobe = new ScrollView { Vertical = false, Horizontal = true, CentersWhatFits = true };
+        var wardrobe = new ScrollView { Vertical = false, Horizontal = true };
         wardrobe.Add(cards);
         return Parts(
-            new Stack { wardrobe }.Sized(750, 332).On(new ShapeStyle(24, Window.Tone.Showcase)),
+            new Stack { wardrobe }.Sized(750, 310).On(new ShapeStyle(24, Window.Tone.Showcase)),
             new Row(20) { skinName.Growing(), currentLevel },
             trough = Tabs.Trough(tabs = new(upgradeTab, skillsTab, effectsTab)).Centered(),
             rows,

@@ -145,11 +145,12 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         customBGVideo.Target.Loop = true;
         characteristicContainer.Add(Stats);
         stand.Add(new Node { new Glow(900, Colors.Hex(0xFFE3AE, 0.5f)), new TurningRays(900, opacity: 0.3f) }.AtTop(430, 0, 0));
-        stand.Add(animation.AtTop(10, FigureSize.X, FigureSize.Y), characterButton.AtTop(60, 520, 740));
+        stand.Add(animation.AtTop(-20, FigureSize.X, FigureSize.Y), characterButton.AtTop(60, 520, 740));
         stand.Add(lockDisc.AtTop(560), characterPhraseBubble.AtTop(466));
 
         var night = tone == Tone.Rose ? tone.Box.To : Colors.Hex(0x161A4A);
-        words.Add(new Shape(new(Form.Rectangle, new Fill(night.WithAlpha(0), night.WithAlpha(242)))).FillBottom(420), corner);
+        var fade = new Fill(night.WithAlpha(0), night.WithAlpha(242), Middle: night.WithAlpha(185), MiddleAt: 0.55f);
+        words.Add(new Shape(new(Form.Rectangle, fade)).FillBottom(420), corner);
         words.Add(new Column(22) { new Row(22) { rarity, new Column { name, title }.Growing(), Mark }, characteristicContainer }
             .AtBottomLeft(40, 38, 876));
         Add(customBG, sharpBG.Fill(), customBGVideo.Fill(), lockedBG.Fill(), stand.At(StandsAt, 0, 0, 0));

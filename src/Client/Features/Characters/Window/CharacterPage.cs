@@ -56,7 +56,7 @@ public abstract class CharacterPage(GameUi ui, string title, string tabIcon = ""
     /// <summary>Runs a command that costs something; when it took effect, the sound plays and the window follows.</summary>
     protected bool Buy(IEnumerable<PriceConfig> prices, CommandDataBase command, string sound)
     {
-        if (!prices.All(price => ui.Affords(price.ResourceType, price.Price)) || !ui.Player.Execute(command)) return false;
+        if (!ui.Buy(prices, command)) return false;
         this.PlaySound(sound);
         Window.Reinit();
         return true;

@@ -1,0 +1,47 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>One fellow, and all the ways in which they grow.</summary>
+public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider profiles)
+    : CharacterInfoWindow<FellowInfoWindow.ShowData, FellowInfoPageType>(Tone.Sea)
+{
+    public sealed record ShowData(string Id) : CharacterShowData<FellowInfoPageType>(Id), IShows<FellowInfoWindow>
+    {
+        public FellowInfoAptitudePageView.ShowData AptitudePageShowData { get; init; } = new();
+    }
+
+    readonly FellowInfoCommonDataView commonDataView = new(ui);
+    readonly FellowInfoLevelupPageView levelUpPage = new(ui, prefs, profiles);
+    readonly FellowInfoOperationPageView operationPage = new(ui);
+    readonly FellowInfoAptitudePageView aptitudePage = new(ui);
+    readonly FellowInfoAwakenPageView awakenPage = new(ui);
+    readonly CharacterStellaPageView stellaPage = new(ui);
+    readonly CharacterSkinsPageView skinsPage = new(ui);
+    readonly FellowInfoLockedPageView lockedPage = new(ui);
+    readonly CharacterBioPageView bioPage = new(ui);
+    readonly CharacterHiddenPageView hiddenPage = new(ui);
+
+    public override CharacterCommonDataView CommonDataView => commonDataView;
+
+    protected override OrderedDictionary<FellowInfoPageType, CharacterPage> ListPages() => new()
+    {
+        [FellowInfoPageType.LevelUp] = levelUpPage,
+        [FellowInfoPageType.Operation] = operationPage,
+        [FellowInfoPageType.Aptitude] = aptitudePage,
+        [FellowInfoPageType.Awaken] = awakenPage,
+        [FellowInfoPageType.Stella] = stellaPage,
+        [FellowInfoPageType.Skins] = skinsPage,
+        [FellowInfoPageType.Locked] = lockedPage,
+        [FellowInfoPageType.Bio] = bioPage,
+        [FellowInfoPageType.Hidden] = hiddenPage,
+    };
+
+    protected override Character CharacterOf(string id) => new FellowCharacter(ui.Player, id);
+
+    protected override bool IsPageConditionMet(FellowInfoPageType page) =>
+        ui.Player.Rules.FellowModule.IsInfoWindowPageUnlocked(page, ui.Player.Profile, null, out _);
+
+    protected override void OnStep() => Data.AptitudePageShowData.SkillId = null;
+
+    public override GoToPath GetGoToPath() => new GoToPath().For(FellowQuestTypes.InInfoWindow,
+        quest => quest.quest_type == FellowQuestTypes.OperationSkill ? TabOf(FellowInfoPageType.Operation) : AskPagesForPing(quest));
+}

@@ -1,0 +1,42 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The artifact that a fellow wears, or the place for one. A tap leads to it.</summary>
+public sealed class FellowInfoArtifactView : UIButton
+{
+    readonly FaceTile tile = new(120, zoom: 0.86f);
+    readonly Label artifactLevel = new Label(Texts.Strong(26, Colors.Teal)).Shrinking();
+    readonly GameUi ui;
+
+    public FellowInfoArtifactView(GameUi ui)
+    {
+        (this.ui, Height, PressedScale) = (ui, 152, 0.98f);
+        Add(new Row(24)
+        {
+            tile,
+            new Column { new Label(Texts.Heading, "#label_page_artifact"), artifactLevel }.Growing(),
+            new Picture("caret-right-bold") { Tint = Colors.Teal }.Sized(44, 44),
+        }.Padded(new(18, 0, 26, 4)).On(Shapes.SeaCard).Fill());
+    }
+
+    public void Init(FellowCharacter fellow)
+    {
+        SetOnClickAction(() => ShowArtifactWindow(fellow));
+        if (fellow.Artifact is not { } artifact)
+        {
+            tile.ShowEmpty();
+            artifactLevel.Text = "#fellow_no_artifact";
+            SetBadgeState(ui.Player.Profile.Artifacts.OwnedArtifacts.Exists(spare => string.IsNullOrEmpty(spare.OwnerFellowId)));
+            return;
+        }
+        var config = ui.Player.Table<ArtifactsConfigProvider>().artifacts[artifact.Id];
+        tile.Init(config.Rarity, config.Image);
+        artifactLevel.Text = ui.Text("#level_value", artifact.Level.Digits());
+        // WAITS(ArtifactsBadgeManager): the dot is HasAnyAvailableUpgrade of this artifact
+        SetBadgeState(false);
+    }
+
+    void ShowArtifactWindow(FellowCharacter fellow)
+    {
+        // WAITS(FellowArtifactsWindow): show it for fellow.Id: OnlyArtifactInfo with fellow.Artifact and its row, or OnlyAllArtifacts without one
+    }
+}
