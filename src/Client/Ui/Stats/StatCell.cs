@@ -4,7 +4,7 @@ namespace Velmorin.Client.Ui;
 public sealed class StatCell : Row
 {
     readonly Picture icon;
-    readonly CountingLabel amount = new(Texts.Strong(30, Colors.White) with { LineHeight = 34 });
+    readonly CountingLabel amount = new(Texts.Strong(30, Colors.White) with { LineHeight = 34 }) { Fit = TextFit.Shrink };
 
     public StatCell(string icon, string name) : base(10)
     {
