@@ -23,6 +23,7 @@ public sealed class ActivitiesTests : PlayedGame
         Services = services => services
             .AddDoor<Doors.Dialogues, Player>((_, _) => Task.CompletedTask).AddDoor<Doors.NewFellow, Player>((_, _) => Task.CompletedTask);
         Start();
+        Host.FrameTime = 0.1;
         var firstSkin = Pass.ServerData.OverrideRewardId;
         List<string> calendarDays = [];
         HashSet<Guid> embassyRuns = [];
