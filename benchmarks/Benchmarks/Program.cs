@@ -9,6 +9,7 @@ var all = new Dictionary<string, Action>
     ["scene"] = SceneBenchmark.Run,
     ["windows"] = WindowsBenchmark.Run,
     ["dialogue"] = DialogueBenchmark.Run,
+    ["town"] = TownBenchmark.Run,
     ["fellows"] = FellowPowerBenchmark.Run,
 };
 

@@ -78,7 +78,7 @@ public class ReloadTests : ShellTest
     [MethodImpl(MethodImplOptions.NoInlining)]
     void PlayAndReload(List<WeakReference> old)
     {
-        object window = Show(new DailyGiftWindow.ShowData("Isaura"));
+        object window = Show(new VillageBuildPreviewPopup.ShowData(new(Player, VillageBuildingType.Market)));
         Get<FlyText>().Show("+5");
         Execute(Rename("Run " + old.Count));
         old.AddRange(new[] { window, Provider, Windows, Get<SoundManager>(), Get<LocalizationManager>(), Get<Pools>() }.Select(service => new WeakReference(service)));

@@ -25,7 +25,6 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
             view.InfoShown += () => TellTutorial("ShowBuildingInfo_" + view.Building.Type);
         }
         ((FarmBuildingUI)ViewOf(VillageBuildingType.FishFarm)).Caught += ShowCatch;
-        map.Zoomed += () => buildingsUI.ForEach(view => view.FitTo(map.Zoom));
         map.IsWatched = () => Windows.LastOpenedWindow is VillageMainUIWindow or VillageBuildingInfo or FarmBuildingInfo;
         // WAITS(FamilyCollectionWindow): show it here, without hiding other windows
         familyBtn.SetOnClickAction(() => { });
@@ -57,6 +56,12 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
     {
         if (Data is { } data && !ReferenceEquals(data, answered)) ViewOf((answered = data).VillageBuildingType).TryShowBuildingInfo();
         Showing.Start(PointAtQuest);
+    }
+
+    /// <summary>Not while it takes the place of another screen: nothing would be left.</summary>
+    public override void OnClosePress()
+    {
+        if (IsAtRest) HideWindow();
     }
 
     public void InitBuildings()

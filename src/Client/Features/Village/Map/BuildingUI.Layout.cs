@@ -7,7 +7,7 @@ partial class BuildingUI : IUpdates
     static readonly ShapeStyle bubble = new(24, Colors.White);
 
     readonly UIButton clickOnButton = new() { PressedScale = 0.97f, OnlyContentIsPressed = true };
-    readonly Picture availableContainer = new();
+    readonly Node availableContainer = new();
     readonly Node availableToBuildContainer = new();
     readonly UIButton plateButton = new() { PressedScale = 0.96f };
     readonly UIButton badge = new() { Active = false };
@@ -27,8 +27,6 @@ partial class BuildingUI : IUpdates
 
     protected virtual string BadgeIcon => "fellows";
 
-    public void FitTo(float zoom) => plate.FitTo(zoom);
-
     /// <summary>Squashes it for a moment.</summary>
     protected void Hop()
     {
@@ -41,8 +39,11 @@ partial class BuildingUI : IUpdates
     {
         var corner = Plot.Ground - Plot.Anchor;
         this.At(corner.X, corner.Y, Plot.Size.X, Plot.Size.Y);
-        availableContainer.Address = Building.Picture;
-        availableToBuildContainer.Add(layout.PictureOf("building-shell", Plot.Site.Scale), layout.PictureOf("building-site", Plot.Site.Scale));
+        availableContainer.Add(PictureOf(Building.Picture).Fill());
+        foreach (var part in new[] { "building-shell", "building-site" })
+        {
+            availableToBuildContainer.Add(PictureOf(part).Anchored(layout.Parts[part], Plot.Site.Scale));
+        }
         clickOnButton.Add(
             availableContainer.Anchored(new(Plot.Size, Plot.Anchor)).MoveOnMap(Plot.Anchor),
             availableToBuildContainer.At(0, 0).MoveOnMap(Plot.Site.At - corner),
@@ -50,6 +51,7 @@ partial class BuildingUI : IUpdates
         Add(clickOnButton.Fill());
         map.Stand(this, Plot.Ground.Y);
 
+        map.Zoomed += () => plate.FitTo(map.Zoom);
         plateButton.Add(plate);
         PlateRow.Add(plateButton);
         bobbing.Add(
@@ -60,6 +62,13 @@ partial class BuildingUI : IUpdates
         badge.Add(bobbing.AtCenter(0, 0, BubbleSize, BubbleSize - 8));
         Marks.Name = Name + "Marks";
         Marks.Add(map.Pin(PlateRow, Plot.Name), map.Pin(badge.Sized(BubbleSize, BubbleSize), Plot.Bubble - new Vector2(0, 50)));
+
+        HousePicture PictureOf(string address)
+        {
+            var picture = new HousePicture(address, turn: (int)Plot.Id);
+            map.Zoomed += picture.OnZoom;
+            return picture;
+        }
     }
 
     void IUpdates.Update()
@@ -67,7 +76,8 @@ partial class BuildingUI : IUpdates
         // Each in its own time.
         var wave = (float)Math.Sin((Game.Clocks.Game / 1.6 + Plot.Ground.X / 310) * Math.Tau);
         if (badge.Active) bobbing.Position = new(0, MathF.Round(6 * wave));
-        foreach (var part in availableToBuildContainer.Children) part.Position = new(0, invites ? MathF.Round(Math.Max(0, wave - 0.6f) * 24) : 0);
+        var lift = invites ? MathF.Round(Math.Max(0, wave - 0.6f) * 24) : 0;
+        for (var i = 0; i < availableToBuildContainer.Children.Count; i++) availableToBuildContainer.Children[i].Position = new(0, lift);
     }
 
     /// <summary>Takes the pointer inside an outline that bulges outwards everywhere.</summary>
