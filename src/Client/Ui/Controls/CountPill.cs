@@ -29,7 +29,7 @@ public sealed class CountPill : Row
 
     public SKColor Color
     {
-        set => ground.Style = new(Form.Pill, value) { Outline = new(Colors.White, 3) };
+        set => ground.Style = new(MinHeight / 2, value) { Outline = new(Colors.White, 3) };
     }
 
     /// <summary>A white sign before the text; empty for none.</summary>

@@ -103,8 +103,7 @@ public static class Texts
     public static TextStyle Floating(SKColor color)
     {
         var dark = color.Red - color.Green > 100 ? Hex(0x5A1424) : DeepSea;
-        // Cream letters would be lost on the cream of a window.
-        var isPale = Math.Min(color.Red, Math.Min(color.Green, color.Blue)) > 200;
-        return new(Display, 52, 60) { Color = color, Align = TextAlign.Center, Edge = new(dark, 4), Strokes = isPale ? [new(dark, 6, 1)] : [] };
+        // Without the stroke, cream would be lost on a window and green on the map.
+        return new(Display, 52, 60) { Color = color, Align = TextAlign.Center, Edge = new(dark, 4), Strokes = [new(dark, 6, 1)] };
     }
 }
