@@ -66,6 +66,7 @@ sealed class Monkey(PlayedGame played, int seed)
         step.Act();
         // Often too soon for whatever has begun to be over.
         Host.StepSeconds(random.Next(4) == 0 ? 0.05 : 0.4);
+        if (played.IsAtPaymentPage) played.PayInBrowser();
         Check();
         if (played.Entry.Loader == loader && !played.Entry.IsReloading) return;
 

@@ -11,6 +11,8 @@ partial class PlayedGame
     /// <summary>How long a control may take to appear.</summary>
     const double PatienceSeconds = 10;
 
+    string? answeredPage;
+
     public UIWindowBase? TopWindow => Windows.LastOpenedWindow;
 
     public bool IsShown<T>() where T : UIWindowBase => Windows.IsWindowShown<T>();
@@ -102,6 +104,27 @@ partial class PlayedGame
         Host.Step();
         return condition();
     }, TimeSpan.FromMinutes(1)), string.Join('\n', log.Errors)));
+
+    /// <summary>Whether the game waits for the player to pay.</summary>
+    public bool IsAtPaymentPage => IsShown<LoadingWindow>() && Host.Browser.Opened is [.., var page] && page.Contains("/payment?") && page != answeredPage;
+
+    /// <summary>Answers the portal's payment page, which a tap has just opened, and waits until the game has dealt with that.</summary>
+    /// <param name="decision">Or "cancel".</param>
+    public void PayInBrowser(string decision = "pay")
+    {
+        AnswerPaymentPage(decision);
+        Until(() => !IsShown<LoadingWindow>());
+        Settle();
+    }
+
+    /// <summary>The same up to the frame in which the game hears of it.</summary>
+    public void AnswerPaymentPage(string decision = "pay")
+    {
+        Until(() => IsAtPaymentPage, PatienceSeconds);
+        var before = LogLines.Count;
+        PortalVisitor.Submit(Server, answeredPage = Host.Browser.Opened[^1], ("decision", decision));
+        UntilBrowserIsBack(() => LogLines.Skip(before).Any(line => line.Contains("Quillora result.success")));
+    }
 
     /// <summary>
     /// A picture for the gallery: what is on top must pass the checks that all windows share. With VELMORIN_PICTURES=1 the screen

@@ -7,13 +7,15 @@ namespace Velmorin.Playthrough;
 public static partial class PortalVisitor
 {
     /// <summary>Fills in the form of a portal's page and follows the way back to the game. Then wait with <c>UntilBrowserIsBack</c>.</summary>
-    public static void Submit(GameServer server, string page, (string Name, string Value) entry) => Task.Run(async () =>
+    /// <param name="comesBack">False when the browser is closed on its way back.</param>
+    public static void Submit(GameServer server, string page, (string Name, string Value) entry, bool comesBack = true) => Task.Run(async () =>
     {
         using var portal = new HttpClient(server.CreateHandler());
         var html = await portal.GetStringAsync(page);
         var fields = HiddenField().Matches(html).ToDictionary(field => field.Groups[1].Value, field => WebUtility.HtmlDecode(field.Groups[2].Value));
         fields[entry.Name] = entry.Value;
         using var answer = await portal.PostAsync(page, new FormUrlEncodedContent(fields));
+        if (!comesBack) return;
         using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         await browser.GetAsync(answer.Headers.Location ?? throw new InvalidOperationException(await answer.Content.ReadAsStringAsync()));
     }).GetAwaiter().GetResult();

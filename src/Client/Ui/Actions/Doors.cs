@@ -20,7 +20,6 @@ public static class Doors
     // WAITS(ProfileWindow): register this door; also AddMainScreen for HomeMainWindow, StorageMainWindow and CityMainWindow.
     public sealed record Profile : IDoorRequest;
 
-    // WAITS(BundleVisualUtils): register this door with OpenBankWindowWithGemsAndBundles, gems first.
     /// <summary>The bank, at its gems.</summary>
     public sealed record Bank : IDoorRequest;
 
@@ -58,7 +57,6 @@ public static class Doors
     /// <summary>A trigger was set that may start an activity.</summary>
     public sealed record ActivityCheck : IDoorRequest;
 
-    // WAITS(BundleHasNoResourceWindow): register this door: of GetActiveBundleGroups("BundleHasNoResourceWindow"), open for the first id that has one the first group whose bundles to show reward it.
     /// <summary>An offer that holds what the player lacks, if there is one.</summary>
     /// <param name="ResourceIds">The most wanted first.</param>
     public sealed record ShortageOffer(IReadOnlyList<string> ResourceIds) : IDoorRequest;

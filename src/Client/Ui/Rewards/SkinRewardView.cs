@@ -8,6 +8,9 @@ public sealed record SkinReward(bool IsFellow, string CharacterId, string SkinId
         ? new(kind == RewardType.FellowSkin, character, skin)
         : null;
 
+    /// <summary>Address of its owner wearing it.</summary>
+    public string BigPicture => $"i_{CharacterId}_{SkinId}_big";
+
     /// <summary>Opens its owner's window at this look.</summary>
     public void Show(GameUi ui)
     {

@@ -1,0 +1,25 @@
+namespace Velmorin.Client.Features;
+
+public sealed class BankFeature : Feature
+{
+    public override void Register(IServiceCollection services)
+    {
+        services.AddSingleton<PendingPurchase>().AddSingleton<PaidOffers>().AddSingleton<PurchaseProceedHelper>();
+        services.AddSingleton<BundlesActivitiesModule>().AddSingleton<BundleVisualUtils>().AddSingleton<MainPasses>().AddSingleton<BankHome>();
+        services.OnLoading<BundlesActivitiesModule>(LoadingStep.ActivityModules);
+        services.OnLoading<PurchaseProceedHelper>(LoadingStep.RestorePurchases, purchases => purchases.CheckPurchasesToRestore());
+
+        services.AddDoor<Doors.Bank, BundleVisualUtils>((bundles, _) => bundles.OpenBankWindowWithGemsAndBundles(isGemsFirst: true));
+        services.AddDoor<Doors.ShortageOffer, BankHome>((home, door) => home.OfferHelp(door.ResourceIds));
+
+        services.AddHomeButton<BankHome>("home_main_bundles", home => home.BundlesButton());
+        services.AddHomeButton<BankHome>("home_main_recharge_bundles", home => home.RechargeButton());
+        services.AddHomeButton<BankHome>("home_main_monthly_card_button", home => home.CardsButton());
+        services.AddHomeButton<BankHome>("home_main_monthly_battle_pass", home => home.PassButton());
+        services.AddHomeButton<BankHome>("home_main_one_time_recharge", home => home.OneTimeRechargeButton());
+        services.AddHomeButton<BankHome>("home_main_value_bundle", home => home.OfferButton(group => new BundleValueWindow.ShowData(group)));
+        services.AddHomeButton<BankHome>("home_main_one_time_skin", home => home.OfferButton(group => new BundleSkinWindow.ShowData(group)));
+        services.AddHomeButton<BankHome>("home_main_resource_bundle", home => home.OfferButton(group => new BundleHasNoResourceWindow.ShowData(group)));
+        services.AddHomePopup<BankHome>(HomePopup.Bundles, (home, run) => home.PushBundles(run));
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>One tab inside a page.</summary>
+public sealed class BankChangeTabButton : Stack
+{
+    [Unnamed] readonly PillTab tab = new(0, "");
+
+    public BankChangeTabButton() => Add(tab);
+
+    /// <summary>By which a quest finds it.</summary>
+    public string NameOrId { get; private set; } = "";
+
+    /// <summary>Where the tabs of a page stand; fill it with <see cref="Rows.Show"/>.</summary>
+    public static Row Trough() => new Row { Padding = 6, Height = 64 }.On(Shapes.Trough);
+
+    public void Init(string visualGroup, bool isSelected, string title, bool badgeIsActive, Action select)
+    {
+        (NameOrId, tab.Text) = (visualGroup, title);
+        tab.Init(_ => select(), badgeIsActive);
+        tab.ToggleActive(isSelected, instant: !ActiveInTree);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>A living figure in the light, beside an offer.</summary>
+public sealed class Seller : Node
+{
+    const string Idle = "idle";
+
+    readonly AddressableSkeletonDataLoader figure = new();
+
+    public Seller() => Add(new Node { new Glow(700), new TurningRays(900, opacity: 0.4f) }.AtTop(300, 10, 10), figure.Fill());
+
+    /// <param name="address">Empty for nobody.</param>
+    /// <param name="gesture">As soon as they are there.</param>
+    public void Show(string? address, Lifetime showing, string? gesture = null)
+    {
+        Active = !string.IsNullOrEmpty(address);
+        if (!Active) return;
+        showing.OnEnd(figure.Release);
+        showing.Start(async token =>
+        {
+            if (await figure.LoadWithView(address!, "a:" + Idle, token) && gesture is not null) Greet(gesture);
+        });
+    }
+
+    public void Greet(string gesture)
+    {
+        if (!figure.Target.HasAnimation(gesture)) return;
+        figure.Target.Play(gesture);
+        figure.Target.Queue(Idle, loop: true);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Velmorin.Client.Features;
+
+partial class BundleOfferWindow<TData>
+{
+    const float PanelWidth = 860;
+
+    readonly Node showpiece = new();
+    readonly TitleRibbon title = new(width: 900);
+    readonly Label centeredTitle = new Label(Texts.Title(38, Colors.DeepSea).InMiddle()).Shrinking();
+    readonly Column lines = new();
+    readonly BundleContents rewardVisuals = new(ui, PanelWidth - 100, mostRows: 2, RewardCard.Large);
+    readonly UIButton purchaseButton = Buttons.Price(size: ButtonSize.Wide);
+    readonly TimerCapsule timerContainer = new();
+    readonly UIButton closeButton = Buttons.Close();
+    string heading = "";
+
+    protected virtual string Sound => "door_bell";
+
+    /// <summary>Behind everything.</summary>
+    protected virtual Node Ground() => new Veil(Colors.RewardVeil);
+
+    /// <summary>Stands in the light.</summary>
+    protected virtual Node Showpiece() => new Picture(picture).AtCenter(0, 0, 680, 680).Bobbing();
+
+    protected override Node Layout()
+    {
+        showpiece.Add(Showpiece());
+        var panel = new Column(8) { centeredTitle, lines, rewardVisuals, new Node { Height = 14 }, purchaseButton.Centered() }
+            .Padded(new(40, 66, 40, 44)).On(Shapes.Window);
+        panel.Width = PanelWidth;
+        panel.Add(title.AtTop(-134).Floating());
+        return new FullScreen
+        {
+            Ground(),
+            new Node { new Glow(900), new TurningRays(1100, opacity: 0.5f), showpiece.Fill() }.AtCenter(-470, 0, 760, 1080),
+            new Confetti(10).At(120, 60, 720, 260),
+            new Column(34, Align.Center) { panel, timerContainer }.AtCenter(330, -56),
+            closeButton.AtTopRight(106, 60),
+        };
+    }
+
+    /// <summary>Keys or texts; what is empty leaves its room to the others.</summary>
+    protected void ShowTitles(string onRibbon, string centered = "", params string[] small)
+    {
+        title.Text = heading = onRibbon;
+        centeredTitle.ShowText(centered);
+        lines.Show(small, () => new Label(Texts.Muted.InMiddle()), (line, text) => line.ShowText(text));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Knows an offer by the name under which it was paid: for a payment that was made on another device, or after a later one began.</summary>
+public sealed class PaidOffers(Player player, BundlesActivitiesModule bundles, ActivitiesShopsModule shops)
+{
+    /// <summary>Null for an offer that the sheets no longer have.</summary>
+    public CommandDataBase? CommandFor(string lotName) => PurchaseSku.ParseLotName(lotName) switch
+    {
+        (PurchaseSkuType.Bundle, var id) => GroupOf(id)?.Purchase(BundleIds(id)),
+        (PurchaseSkuType.Bundles1Click, var ids) => GroupOf(ids)?.PurchaseAll(BundleIds(ids)),
+        (PurchaseSkuType.Shop, var id) => ShopCommand(id),
+        (PurchaseSkuType.BattlePass, var id) => new BuyPremiumBattlePassCommand { Id = id },
+        (PurchaseSkuType.MonthlyCard, var type) => new MonthlyCardBuyLotCommand { Type = type },
+        _ => null,
+    };
+
+    static List<int> BundleIds(string ids) =>
+        [.. ids.Split(PurchaseSku.Bundles1ClickIdsSeparator).Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : -1)];
+
+    /// <summary>What was paid is owed also when its run is over.</summary>
+    BundleGroupWrapper? GroupOf(string ids) =>
+        player.Table<BundlesConfigsProvider>().Bundles.TryGetValue(BundleIds(ids)[0], out var bundle) &&
+        player.Table<BundleGroupsConfigsProvider>().FindGroupOf(bundle) is { } row
+            ? bundles.GetActiveBundleGroups().Find(open => open.ConfigData == row) ?? new BundleGroupWrapper(row, new() { Id = row.id }, [])
+            : null;
+
+    CommandDataBase? ShopCommand(string id)
+    {
+        if (!player.Table<ActivitiesShopsConfigProvider>().activitiesShops.TryGetValue(id, out var row)) return null;
+        if (row.visual_group == PurchasesCommandProcessor.ThreeFaysBundleVisualGroups[0]) return new PurchaseThreeDaysBundleCommand();
+        return (shops.GetShops().Find(open => open.ConfigData == row) ?? new ActivityShopWrapper(row, player.Profile, Guid.Empty)).Purchase();
+    }
+}

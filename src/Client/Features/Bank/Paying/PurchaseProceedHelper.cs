@@ -1,0 +1,153 @@
+using Microsoft.Extensions.Logging;
+using Velmorin.PortalSdk.Purchase;
+
+namespace Velmorin.Client.Features;
+
+/// <summary>
+/// The one road on which money is spent. A payment's credit and its offer's command always travel in one batch, which the server
+/// stores whole or not at all. So whatever the server lists as not credited has not been delivered either, and nothing else is owed.
+/// </summary>
+public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender requests, QuilloraBootstrap portal, PendingPurchase pending,
+    PaidOffers offers, ScopeNode scope)
+{
+    const string GameName = "velmorin";
+    const double SecondsBeforeRecovery = 1;
+
+    static readonly TimeSpan PaymentTime = TimeSpan.FromMinutes(5);
+
+    VelmorinGameProfile Profile => ui.Player.Profile;
+
+    /// <summary>Lets the player pay on the portal. True when the offer was paid and the server has granted it.</summary>
+    /// <param name="lotName">From <see cref="PurchaseSku.CreateLotName"/>.</param>
+    /// <param name="displayName">For the payment page: a key or a text.</param>
+    /// <param name="command">Buys the offer with "real".</param>
+    public async Task<bool> Purchase(decimal dollars, string lotName, string displayName, CommandDataBase command)
+    {
+        scope.Life.Start(() => ui.Windows.Show<LoadingWindow>());
+        try
+        {
+            var transactionId = PurchaseUtils.CreateTransactionId(dollars, lotName, PurchaseUtils.QuilloraName);
+            pending.Begin(command, transactionId);
+            Warn("[Quillora] PurchaseHelper.PurchaseCreateAsync");
+            SendPurchaseStartToServer(dollars, transactionId);
+            var result = await MakeQuilloraPurchase(dollars, ui.KeyOrText(displayName), transactionId);
+            scope.Life.Token.ThrowIfCancellationRequested();
+            if (!result.success)
+            {
+                LogUtil.LogErrorLine($"[PurchaseProceedHelper] Purchase error! Payment error: [{result.error}]");
+                return false;
+            }
+            Warn("[Purchase] Purchase Successful! Payment ID: " + result.payment_id);
+            pending.MarkPaid(result.payment_id);
+            var isGranted = await Deliver(result.payment_id, dollars, command);
+            pending.Forget();
+            return isGranted;
+        }
+        finally
+        {
+            if (!scope.Life.IsOver) ui.Windows.Hide<LoadingWindow>();
+        }
+    }
+
+    /// <summary>Finishes every purchase that was paid and never arrived, oldest first. If that fails, the next load tries again.</summary>
+    public async Task CheckPurchasesToRestore()
+    {
+        if (pending.HasPayment || pending.HasCommand)
+        {
+            Warn($"Started to check purchases to restore. PaymentId: {pending.HasPayment}, CommandDataToApplyReward: {pending.HasCommand}");
+        }
+        try
+        {
+            foreach (var payment in Enumerable.Reverse(await GetNotCompleted()))
+            {
+                var command = pending.CommandFor(payment) ?? offers.CommandFor(PurchaseUtils.GetLotNameFromTransactionId(payment.TransactionId));
+                await Deliver(payment.PaymentId, PurchaseUtils.GetDollarsPriceFromTransactionId(payment.TransactionId), command);
+            }
+            pending.Forget();
+        }
+        catch (Exception error) when (!scope.Life.IsOver)
+        {
+            LogUtil.LogErrorLine($"Failed to restore paymentId:[{pending.PaymentId}] purchases: {error}");
+        }
+    }
+
+    /// <summary>Nothing may be awaited between the two commands: they would part.</summary>
+    Task<bool> Deliver(string paymentId, decimal dollars, CommandDataBase? command)
+    {
+        var (player, credit) = (ui.Player, new PurchaseRealCommand { PaymentId = paymentId });
+        player.Rules.Stores.Purchases.LastPurchaseDollarsPrice = dollars;
+        if (command is null) return player.ExecuteAndWait(credit);
+        player.Execute(credit, force: true);
+        command.ClientUtcDateTime = credit.ClientUtcDateTime;
+        return player.ExecuteAndWait(command);
+    }
+
+    void SendPurchaseStartToServer(decimal dollars, string transactionId) => scope.Life.Start(() =>
+        requests.SendRequestToServer<object>(PurchasesPaths.Start, scope.Life, new PurchaseStartRequestDTO
+        {
+            GameTransactionId = transactionId,
+            UserId = Profile._id.ToString(),
+            ClientPlatformId = ApplicationUtils.PlatformName,
+            AuthId = Profile.Profile.AuthId,
+            CoinAmount = (int)GetRealPrice(dollars),
+            IsQaPurchase = Profile.Profile.IsQA,
+        }));
+
+    /// <summary>The way back from the browser can be lost, so without good news the server is asked too.</summary>
+    async Task<PaymentResult> MakeQuilloraPurchase(decimal dollars, string displayName, string transactionId)
+    {
+        try
+        {
+            var result = Logged(await PayOnPortal(new PurchaseCreateRequest((int)GetRealPrice(dollars), GameName, transactionId, "", displayName)));
+            if (result.success) return result;
+            await scope.Life.Delay(SecondsBeforeRecovery, Clock.Real);
+            var found = (await GetNotCompleted()).Find(payment => payment.TransactionId == transactionId && payment.PaymentId.Length > 0);
+            return Logged(found is null ? result : new PaymentResult(true, found.PaymentId, transactionId, "", ""));
+        }
+        catch (Exception error) when (!scope.Life.IsOver)
+        {
+            return Failed(nameof(MakeQuilloraPurchase), error);
+        }
+    }
+
+    async Task<PaymentResult> PayOnPortal(PurchaseCreateRequest request)
+    {
+        try
+        {
+            return await portal.Sdk.PurchaseCreateAsync(request, PaymentTime, scope.Life)
+                ?? throw new InvalidOperationException("The payment page was blocked.");
+        }
+        catch (Exception error) when (!scope.Life.IsOver)
+        {
+            return Failed("PurchaseCreateAsync", error);
+        }
+    }
+
+    async Task<List<PurchaseNotCompletedItemDTO>> GetNotCompleted()
+    {
+        var answer = await requests.SendRequestToServer<PurchasesNotCompletedV2DTO>(PurchasesPaths.NotCompleted, scope.Life,
+            new PurchasesNotCompletedRequestDTO { PlatformUserId = Profile.Profile.QuilloraRawUserId });
+        scope.Life.Token.ThrowIfCancellationRequested();
+        if (answer is not { isSuccess: true, data.Purchases: { } payments }) throw new IOException("The server did not list the open payments.");
+        if (payments.Count > 0 || pending.HasCommand)
+        {
+            Warn($"[PurchaseProceedHelper] Quillora not completed ids:[{string.Join(',', payments.Select(one => $"{one.TransactionId}->{one.PaymentId}"))}]");
+        }
+        return payments;
+    }
+
+    static PaymentResult Failed(string step, Exception error)
+    {
+        LogUtil.LogErrorLine($"[PurchaseProceedHelper] Quillora {step} failed: {error.Message}");
+        return new PaymentResult(false, "", null, "", error.Message);
+    }
+
+    static PaymentResult Logged(PaymentResult result)
+    {
+        Warn($"[PurchaseProceedHelper] Quillora result.success:[{result.success}], result.payment_id:[{result.payment_id}], " +
+            $"result.transaction_id:[{result.transaction_id}]");
+        return result;
+    }
+
+    static void Warn(string line) => LogUtil.LogLine(LogLevel.Warning, line);
+}

@@ -1,0 +1,45 @@
+namespace Velmorin.Playthrough;
+
+/// <summary>What the tests of the bank share.</summary>
+public abstract class BankTest : PlayedGame
+{
+    protected BundleVisualUtils Bundles => Get<BundleVisualUtils>();
+
+    protected void Open(Func<BundleVisualUtils, Task> open)
+    {
+        Host.Run(() => open(Bundles));
+        Wait(0.8);
+    }
+
+    protected void OpenGems() => Open(bundles => bundles.OpenBankWindowWithGemsAndBundles(isGemsFirst: true));
+
+    protected void OpenBundles(string tab = "daily")
+    {
+        Open(bundles => bundles.OpenBankWindowWithGemsAndBundles(isGemsFirst: false));
+        Tap(All<BankChangeTabButton>().Single(button => button.NameOrId == tab));
+        Wait(0.5);
+    }
+
+    protected void OpenCards() => Open(bundles => bundles.OpenBankWindowWithMonthlyCardBPAndBundles(isMonthlyCardFirst: true, isBPFirst: false));
+
+    protected void OpenPass() => Open(bundles => bundles.OpenBankWindowWithMonthlyCardBPAndBundles(isMonthlyCardFirst: false, isBPFirst: true));
+
+    protected void OpenThanks() => Open(bundles => bundles.OpenBankWindowWithMonthlyCardBPAndBundles(isMonthlyCardFirst: false, isBPFirst: false));
+
+    protected BundleGroupWrapper GroupOf<TWindow>() => Bundles.Module.GetActiveBundleGroups(new(typeof(TWindow).Name))[0];
+
+    /// <summary>The buttons of that name in the window on top, from left to right.</summary>
+    protected List<UIButton> ButtonsNamed(string name) => All<UIButton>().FindAll(button => button.Name == name);
+
+    protected static string WordsOn(Node node) =>
+        string.Join(" ", node.Tree().OfType<Label>().Where(label => label.ActiveInTree).Select(label => label.LaidOut().DrawnText).Where(text => text.Length > 0));
+
+    /// <summary>Closes the rewards window, and says what it showed.</summary>
+    protected List<(string Id, string Count)> TakeRewards()
+    {
+        Until(() => TopWindow is RewardsWindow { IsAtRest: true }, 5);
+        var shown = All<RewardVisual>().ConvertAll(card => (card.Reward!.RewardId, card.Reward.RewardValue));
+        Press(Key.Escape);
+        return shown;
+    }
+}
