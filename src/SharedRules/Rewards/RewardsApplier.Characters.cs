@@ -8,6 +8,24 @@ public sealed partial class RewardsApplier
     /// <summary>Clients up to this version don't count the income that a new fellow brings.</summary>
     static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 81);
 
+    /// <summary>The rewards as they would arrive now: whoever is there already, or comes twice, brings fragments instead. Changes nothing.</summary>
+    public List<RewardBase> AsReceived(VelmorinGameProfile profile, IEnumerable<RewardBase> rewards)
+    {
+        HashSet<(string Type, string Id)> come = [];
+        return [.. rewards.Select(reward => DuplicateOf(reward) ?? reward)];
+
+        RewardBase? DuplicateOf(RewardBase reward) => (reward.RewardType, reward.RewardId) switch
+        {
+            (RewardType.Fellow, var id) who when (profile.HasFellow(id) || !come.Add(who))
+                && rules.FellowModule.GetConfigData(profile, id) is { DuplicateResourceId.Length: > 0 } fellow =>
+                new(RewardType.Resource, fellow.DuplicateResourceId, fellow.DuplicateResourceCount),
+            (RewardType.Family, var id) who when (profile.HasFamily(id) || !come.Add(who))
+                && rules.FamilyModule.GetConfigData(profile, id) is { DuplicateResourceId.Length: > 0 } member =>
+                new(RewardType.Resource, member.DuplicateResourceId, member.DuplicateResourceCount),
+            _ => null,
+        };
+    }
+
     void ApplyFellowReward(VelmorinGameProfile profile, string id, CommandDataBase command)
     {
         if (rules.Config<FellowDataProvider>(profile).GetConfigData(id) is not { } config)

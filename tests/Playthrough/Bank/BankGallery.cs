@@ -54,4 +54,80 @@ public class BankGallery : BankTest
         Until(IsShown<BundleHasNoResourceWindow>, 5);
         Keep("shortage");
     }
+
+    [Fact]
+    public void Three_days()
+    {
+        Start(Sample.FirstHour);
+        Show<ThreeDaysBundleWindow>();
+        Keep("three-days");
+        Change(profile => profile.Purchases.ThreeDaysBundleData = new() { ThreeDaysBundleClaimedDay = 1, ThreeDaysBundlePurchasedDate = Player.Now.ToISOFormat() });
+        Tap(All<BankChangePageButton>()[1]);
+        Keep("three-days-waiting");
+    }
+
+    [Fact]
+    public void Fountain()
+    {
+        Start(Sample.FirstHour);
+        Give("wish_coin", 14);
+        Give("fountain_of_wishes_guaranteed_resource", 44);
+        Show<SummonFountainOfWishesWindow>();
+        Keep("fountain");
+        Tap("SummonFountainOfWishesWindow/chancesButton");
+        Keep("chances");
+        Press(Key.Escape);
+        Tap("SummonFountainOfWishesWindow/summonX10");
+        Keep("wish", after: 0);
+        Keep("wishes", after: 1.6);
+        Press(Key.Escape);
+        Tap("SummonFountainOfWishesWindow/guaranteedRewardButton");
+        Keep("gift");
+    }
+
+    [Fact]
+    public void Recruiting()
+    {
+        Start(Sample.FirstHour);
+        Give("guild_ticket", 14);
+        Show<SummonWindow>();
+        Keep("office", after: 1);
+        foreach (var door in new[] { "fellowsButton", "familyButton", "archdemonsButton", "mtFellowButton" })
+        {
+            Tap("SummonWindow/" + door);
+            Keep(door);
+            Press(Key.Escape);
+        }
+    }
+
+    [Fact]
+    public void The_social_page_leaves_out_a_link_that_is_not_set()
+    {
+        Start();
+        Show(new SocialWindow.ShowData(new PortalPages(Game: "https://portal.test/velmorin")));
+        Keep("social");
+        Tap(ButtonsNamed("gamePageButton")[0]);
+        Assert.Equal("https://portal.test/velmorin", Host.Browser.Opened[^1]);
+
+        Show(new SocialWindow.ShowData(new PortalPages()));
+        Assert.Empty(ButtonsNamed("gamePageButton"));
+        Assert.Equal(["InviteFriends", "EmailBound"], All<BankChangeTabButton>().Select(tab => tab.NameOrId));
+    }
+
+    sealed class SocialWindow : UIWindowBase<SocialWindow.ShowData>
+    {
+        public sealed record ShowData(PortalPages Links) : IShows<SocialWindow>;
+
+        readonly BankFrame frame = new(new ScreenHead(), new Backdrop());
+        BankSocialPage? page;
+
+        protected override Node Layout() => new FullScreen { frame.Backdrop!, frame.Head };
+
+        protected override void PrepareForShow()
+        {
+            page?.DestroyNow();
+            Add(page = new BankSocialPage(frame, Data.Links));
+            page.Init();
+        }
+    }
 }

@@ -3,6 +3,8 @@ namespace Velmorin.Playthrough;
 /// <summary>What the tests of the bank share.</summary>
 public abstract class BankTest : PlayedGame
 {
+    protected BankTest() => WithShortageOffers = true;
+
     protected BundleVisualUtils Bundles => Get<BundleVisualUtils>();
 
     protected void Open(Func<BundleVisualUtils, Task> open)

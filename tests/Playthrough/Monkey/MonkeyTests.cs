@@ -15,6 +15,7 @@ public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
     [MemberData(nameof(Runs))]
     public void Nothing_breaks(Sample sample, int seed)
     {
+        WithShortageOffers = true;
         Start(sample, tutorials: true);
         var monkey = new Monkey(this, seed);
 

@@ -60,6 +60,9 @@ public partial class PlayedGame : IDisposable
     /// <summary>Registers a test's own services in place of the game's. Set it before the start.</summary>
     public Action<IServiceCollection>? Services { get; set; }
 
+    /// <summary>Lets the bank's offer open over the window of a shortage, as in the game. Set it before the start.</summary>
+    public bool WithShortageOffers { get; set; }
+
     public HeadlessHost Host => host ?? throw new InvalidOperationException("The game has not been started.");
 
     public GameEntryPoint Entry { get; private set; } = null!;
@@ -128,6 +131,7 @@ public partial class PlayedGame : IDisposable
             {
                 // A blur would draw the screen at each window.
                 if (!Pictures.AreWanted) services.OnLoading<Game>(LoadingStep.TitleShown, game => ControlServices.Of(game).Blur = null);
+                if (!WithShortageOffers) services.AddDoor<Doors.ShortageOffer, Game>((_, _) => Task.CompletedTask);
                 Services?.Invoke(services);
             },
         };

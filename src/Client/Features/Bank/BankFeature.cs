@@ -20,6 +20,10 @@ public sealed class BankFeature : Feature
         services.AddHomeButton<BankHome>("home_main_value_bundle", home => home.OfferButton(group => new BundleValueWindow.ShowData(group)));
         services.AddHomeButton<BankHome>("home_main_one_time_skin", home => home.OfferButton(group => new BundleSkinWindow.ShowData(group)));
         services.AddHomeButton<BankHome>("home_main_resource_bundle", home => home.OfferButton(group => new BundleHasNoResourceWindow.ShowData(group)));
+        services.AddHomeButton<BankHome>("home_main_three_days_bundle", home => home.ThreeDaysButton());
+        services.AddHomeButton<BankHome>("home_main_fountain_of_wishes_button", home => home.FountainButton());
+        services.AddEntrance<SummonWindow>(Entrance.Summon).AddDot<BankHome>(Entrance.Summon, home => home.CanRecruit);
+        services.AddHomePopup<BankHome>(HomePopup.ThreeDaysBundle, (home, _) => home.PushThreeDays());
         services.AddHomePopup<BankHome>(HomePopup.Bundles, (home, run) => home.PushBundles(run));
     }
 }

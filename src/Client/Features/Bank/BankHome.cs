@@ -3,6 +3,10 @@ namespace Velmorin.Client.Features;
 /// <summary>The bank on the home screen: its circle buttons and its pop-ups.</summary>
 public sealed class BankHome(GameUi ui, BundleVisualUtils bundles, MainPasses passes)
 {
+    bool hasPushedThreeDays;
+
+    public bool CanRecruit => SummonCommandProcessor.CanSummonAnyCharacter(Player.Profile, Player.Rules);
+
     Player Player => ui.Player;
 
     public HomeButton? BundlesButton() =>
@@ -25,12 +29,36 @@ public sealed class BankHome(GameUi ui, BundleVisualUtils bundles, MainPasses pa
         };
     }
 
+    public HomeButton FountainButton() =>
+        new(CanRecruit || SummonFountainOfWishesWindow.CanWishMany(Player), () => ui.Windows.Show<SummonFountainOfWishesWindow>())
+        {
+            Prepare = ui.Windows.GetWindow<SummonFountainOfWishesWindow>,
+        };
+
+    public HomeButton? ThreeDaysButton() => ThreeDaysBundleWindow.ClaimedBy(Player) < ThreeDaysBundleWindow.DaysCount
+        ? new HomeButton(ThreeDaysBundleWindow.CanClaimNow(Player) || ThreeDaysBundleWindow.ShouldShowBadge(Player), async () =>
+        {
+            await ui.Windows.Show<ThreeDaysBundleWindow>();
+            Player.MarkSeenToday(ThreeDaysBundleWindow.KeyOnThreeDaysBundle);
+        })
+        : null;
+
     public HomeButton? OfferButton<TWindow>(Func<BundleGroupWrapper, IShows<TWindow>> show) where TWindow : UIWindowBase =>
         GroupsOf<TWindow>() is [var group, ..] ? new HomeButton(bundles.ShouldShowWindowBadge(typeof(TWindow).Name), () => ui.Windows.Show(show(group))) : null;
 
     public HomeButton? OneTimeRechargeButton() => OfferButton(_ => new OneTimeRechargeWindow.ShowData()) is { } button
         ? button with { HasDot = bundles.ShouldShowMainWindowOneTimeRechargeBadge() }
         : null;
+
+    /// <summary>As an offer once while the game runs, and whenever a part of it waits.</summary>
+    public async Task<int> PushThreeDays()
+    {
+        var isOffer = ThreeDaysBundleWindow.ClaimedBy(Player) == 0 && !hasPushedThreeDays;
+        if (!isOffer && !ThreeDaysBundleWindow.CanClaimNow(Player)) return 0;
+        hasPushedThreeDays = true;
+        await ui.Windows.ShowAndWait<ThreeDaysBundleWindow>();
+        return 1;
+    }
 
     /// <summary>The most urgent first.</summary>
     public async Task<int> PushBundles(PushRun run)

@@ -100,7 +100,7 @@ public sealed class RewardCard : Node
 
     public bool IsLocked
     {
-        set => Switch(ref lockedMark, value, () => Mark(new LockDisc(Width * 0.42f)), this);
+        set => Switch(ref lockedMark, value, () => new LockDisc(Math.Max(34, Width * 0.3f)).AtTopRight(-10, -10), this);
     }
 
     /// <summary>Grows into its place. A card of the highest rarity does so slowly, with a flash.</summary>

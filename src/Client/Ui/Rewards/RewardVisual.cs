@@ -34,7 +34,7 @@ public class RewardVisual : UIButton
             || reward.RewardType is RewardType.Fellows or RewardType.FellowBuff or RewardType.FamilyBuffIntimacy or RewardType.FamilyBuffBlessing;
         (Reward, customOnClick, Rarity) = (reward, onClick, rewards.GetRarity(profile, reward));
         Card.Init(Rarity, rewards.GetRewardIcon(profile, reward) ?? "", isSingle ? "" : "×" + count.Short(), isPerson);
-        (Card.IsFaded, Card.IsClaimed, Card.IsLocked) = (state != VisualState.Normal, state == VisualState.Claimed, state == VisualState.Locked);
+        (Card.IsFaded, Card.IsClaimed, Card.IsLocked) = (state is VisualState.Fade or VisualState.Claimed, state == VisualState.Claimed, state == VisualState.Locked);
     }
 
     public void OnClick()

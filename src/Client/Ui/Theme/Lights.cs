@@ -14,5 +14,5 @@ public static class Lights
     /// <summary>For things that stand side by side.</summary>
     public static Tone InTurn(int index) => rainbow[index % rainbow.Length];
 
-    static Tone Of(uint top, uint bottom) => Tone.Sea with { Showcase = new(Hex(top), Hex(bottom)), Light = Hex(0xFFF6E5) };
+    static Tone Of(uint top, uint bottom) => Tone.Sea with { Showcase = new(Hex(top), Hex(bottom)), Light = Hex(top) };
 }

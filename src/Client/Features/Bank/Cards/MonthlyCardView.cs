@@ -27,7 +27,7 @@ public sealed class MonthlyCardView : Node
         activeButton = new Column { new Label(Texts.Strong(28, Colors.DeepSea).InMiddle(), "#bank_card_active"), leftTimeTMP }
             .Spreading(Spread.Center).Padded(new(12, 0)).On(Shapes.SeaCard).Sized(344, 86);
         Add(new Shape(Wares.Card).Fill(), new Showcase(light, 800, radius: 28).At(Wares.Frame, Wares.Frame, 840, 372));
-        var card = new Node { new Picture(picture).Fill().Swaying(2, 4.8) }.AtCenter(-196, 186, 440, 330);
+        var card = new Node { new Picture(picture).Fill().Swaying(2, 4.8) }.AtCenter(-188, 186, 410, 310);
         card.Rotation = 7;
         Add(card);
         Add(new Label(Texts.Title(52, Colors.Cream).OverPicture(), title).Shrinking().At(482, 24, 350, 76));

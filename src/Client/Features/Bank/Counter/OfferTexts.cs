@@ -14,8 +14,8 @@ public static class OfferTexts
         .Replace("#0C8F5F", "#37E3A4", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>"Friend of the harbour +20"; empty for rewards without such points.</summary>
-    public static string VipLine(this GameUi ui, List<RewardBase> rewards) => rewards.Find(IsVip) is { } vip
-        ? ui.Localization.GetTranslation("#" + vip.RewardId) + " " + ("+" + vip.RewardValue).Colored(Colors.PositiveOnCream)
+    public static string VipLine(this GameUi ui, List<RewardBase> rewards, string between = " ") => rewards.Find(IsVip) is { } vip
+        ? ui.Localization.GetTranslation("#" + vip.RewardId) + between + ("+" + vip.RewardValue).Colored(Colors.PositiveOnCream)
         : "";
 
     /// <summary>The rewards that get a card.</summary>

@@ -33,10 +33,10 @@ public static class Wares
     }
 
     /// <summary>A row that stands in the middle while it fits, and scrolls sideways when it doesn't.</summary>
-    public static ScrollView Shelf(Container row, bool centered = true)
+    public static ScrollView Shelf(Row row, Spread spread = Spread.Center)
     {
-        var shelf = new ScrollView { Horizontal = true, Vertical = false, CentersWhatFits = centered };
-        shelf.Add(row);
+        var shelf = new ScrollView { Horizontal = true, Vertical = false };
+        shelf.Add(row.Spreading(spread));
         return shelf;
     }
 }

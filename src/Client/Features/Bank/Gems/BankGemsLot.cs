@@ -44,7 +44,7 @@ public sealed class BankGemsLot : Node
         gemsCountText.Text = usual.Digits();
         firstPurchaseContainer.Active = now > usual;
         if (now > usual) gemsCountBonsText.Text = $"{ui.Localization.GetTranslation("#bank_first_time")} +{(now - usual).Digits()}";
-        vipCountText.ShowText(ui.VipLine(row.rewards));
+        vipCountText.ShowText(ui.VipLine(row.rewards, "\n"));
         purchases.InitRealPurchaseButton(button, row.price_id, row.DecimalPrice);
         button.SetOnClickAction(() => BuyGems(offer, onBoughtLot));
     }

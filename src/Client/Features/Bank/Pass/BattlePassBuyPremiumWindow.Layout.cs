@@ -41,7 +41,7 @@ partial class BattlePassBuyPremiumWindow
         public Preview(GameUi ui, string heading, ShapeStyle ground)
         {
             Height = 230;
-            shelf = Wares.Shelf(rewards = new RewardList(ui, 120, 24).Padded(new(32, 12)), centered: false);
+            shelf = Wares.Shelf(rewards = new RewardList(ui, 120, 24).Padded(new(32, 12)), Spread.Start);
             Add(new Shape(ground).Fill(), new Label(Texts.RowTitle, heading).At(26, 12), shelf.FillBottom(176, margin: 3), nothing.AtCenter(0, -20));
         }
 

@@ -23,7 +23,7 @@ partial class BattlePassPage
     readonly Label resourceNameTMP = new Label(Texts.Strong(24, Colors.Cream)).Shrinking();
     readonly Column elements = new();
     readonly PassRoad fillingBar = new();
-    readonly ScrollList scrollRect = new(new Stack { Padding = new(12, 0, 0, 0) });
+    readonly ScrollList scrollRect = new(new Stack { Padding = new(0, 0, 0, 12) });
     readonly BankBattlePassGoldElement battlePassGoldElement;
 
     void Compose()
@@ -49,8 +49,8 @@ partial class BattlePassPage
                 new Label(Texts.Title(30, Colors.Ink).InMiddle(), "#battle_pass_button_buy_premium").Shrinking().Fill(new Padding(12, 0)),
             }.AtBottomLeft(PassStepView.PremiumAt - 160, 0, 320, Head - 10),
         }.FillTop(Head),
-        new Shape(goldenColumn).At(PassStepView.PremiumAt - 160, Head, 320, ListHeight - Head - 4),
-        scrollRect.Fill(new Padding(0, Head, 14, 6)),
+        new Shape(goldenColumn).At(PassStepView.PremiumAt - 160, Head, 320, ListHeight - Head - 22),
+        scrollRect.Fill(new Padding(12, Head, 24, 22)),
         battlePassGoldElement.FillBottom(PassStepView.RowHeight + 2, bottom: 4, margin: 4),
     };
 }

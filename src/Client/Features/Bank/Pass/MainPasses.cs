@@ -47,13 +47,12 @@ public sealed class MainPasses(GameUi ui, ActivitiesBattlePassModule module, Act
     public static RewardBase? InstantReward(ActivityBattlePassWrapper pass) =>
         pass.ConfigData.BuyPremiumRewards.Find(reward => reward.RewardType == RewardType.Resource);
 
-    public void OpenShop()
-    {
-        // WAITS(ShopWindow): show it with the shop VisualGroup as its only tab
-    }
+    public void OpenShop() => ui.Show(new ShopWindow.ShowData(VisualGroup, [VisualGroup]));
 
     public void OpenQuests(ActivityBattlePassWrapper pass)
     {
-        // WAITS(QuestsListWindow): show QuestsOf(pass) with "#battle_pass_quests_title", "#battle_pass_quests_tip" and the end of QuestsActivityName
+        var (texts, end) = (ui.Localization, activities.GetFinishedTime(QuestsActivityName));
+        ui.Show(new QuestsListWindow.ShowData(QuestsOf(pass), texts.GetTranslation("#battle_pass_quests_title"),
+            texts.GetTranslation("#battle_pass_quests_tip"), end < DateTime.MaxValue ? end : null));
     }
 }

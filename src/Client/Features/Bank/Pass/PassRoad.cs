@@ -11,7 +11,7 @@ public sealed class PassRoad : Node
     public PassRoad()
     {
         // It begins half a row above the list, so that a whole number of steps ends at a step's mark.
-        this.At(PassStepView.MarkAt + 12 - Thickness / 2, -PassStepView.RowHeight / 2, Thickness, 0);
+        this.At(PassStepView.MarkAt - Thickness / 2, -PassStepView.RowHeight / 2, Thickness, 0);
         Add(new Shape(new ShapeStyle(Form.Pill, Colors.Track)).Fill(), filled.At(0, 0, Thickness, 0));
     }
 

@@ -1,0 +1,33 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The card of somebody who can be won. A tap tells all about them.</summary>
+public class OfferedPersonCard : UIButton
+{
+    readonly GameUi ui;
+    [Unnamed] readonly CharacterCard card;
+    OfferedPerson? person;
+
+    public OfferedPersonCard(GameUi ui, float width, float height)
+    {
+        (this.ui, Width, Height, PressedScale) = (ui, width, height, 0.97f);
+        Add(card = new CharacterCard(width, height));
+        SetOnClickAction(OpenInfo);
+    }
+
+    /// <summary>Empty for somebody unknown.</summary>
+    public string NameKey => person?.NameKey ?? "";
+
+    public void Init(RewardBase reward, bool isObtained = false, bool withTitle = false)
+    {
+        person = OfferedPerson.Of(ui.Player, reward);
+        card.Active = person is not null;
+        if (person is null) return;
+        card.Init(person.Rarity, person.Type, person.Assets.PreviewBig, person.NameKey, withTitle ? person.TitleKey : "");
+        card.SetState(isObtained ? CharacterCard.CardState.Obtained : CharacterCard.CardState.Normal);
+    }
+
+    public void OpenInfo()
+    {
+        if (person is not null) RewardVisual.ShowDetails(ui, person.Reward);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>What was gained, card by card under a ribbon and over the whole screen. Whoever is among it is introduced.</summary>
+public sealed class RewardsOnShow : Node
+{
+    /// <summary>Cards beyond these lie outside the view, and come together with the last.</summary>
+    const int CardsInTurn = 15;
+
+    readonly GameUi ui;
+    readonly TitleRibbon ribbon = new("#label_rewards");
+    readonly Grid cards = new(RewardCard.Large, 217, 44, columns: 5) { Width = 1144, Centered = true, Padding = new(24, 20, 24, 36) };
+    [Unnamed] readonly ScrollView viewport = new() { CentersWhatFits = true };
+
+    public RewardsOnShow(GameUi ui)
+    {
+        this.ui = ui;
+        this.Fill();
+        viewport.Add(cards);
+        Add(new RewardRays(), new Confetti().At(40, 0, 420, 360), new Confetti().AtTopRight(40, 0, 420, 360));
+        Add(ribbon.AtCenter(0, 356), viewport.AtCenter(0, -54, 1144, 620));
+    }
+
+    public void Show(List<RewardBase> rewards)
+    {
+        var shown = new List<RewardVisual>();
+        cards.Show(rewards, () => new RewardVisual(ui, RewardCard.Large), (card, reward) =>
+        {
+            card.Init(reward);
+            card.Card.Appear(Math.Min(shown.Count, CardsInTurn));
+            shown.Add(card);
+        });
+        viewport.Offset = Vector2.Zero;
+        ribbon.Pop(1.06f);
+        this.PlaySound(Sounds.Reward(shown.Select(card => card.Rarity).DefaultIfEmpty().Max()));
+        // It outlasts this showing: a scene on the way may hide the window.
+        Life.Start(() => ShowNewCharacterWindows(IdsOf(RewardType.Fellow, RewardType.Fellows), IdsOf(RewardType.Family)));
+
+        List<string> IdsOf(params string[] types) => [.. rewards.Where(reward => types.Contains(reward.RewardType)).Select(reward => reward.RewardId)];
+    }
+
+    async Task ShowNewCharacterWindows(List<string> fellowIds, List<string> familyIds)
+    {
+        var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
+        foreach (var id in fellowIds) await Introduce(rules.FellowModule.GetConfigData(profile, id)?.Assets, new Doors.NewFellow(id));
+        foreach (var id in familyIds) await Introduce(rules.FamilyModule.GetConfigData(profile, id)?.Assets, new Doors.NewFamily(id));
+    }
+
+    async Task Introduce<TDoor>(CharacterAssetsData? assets, TDoor door) where TDoor : IDoorRequest
+    {
+        if (assets?.AcquireDialogue is { Length: > 0 } before) await ui.Open(new Doors.Dialogues(before));
+        await ui.Open(door);
+        if (assets?.AfterAcquireDialogue is { Length: > 0 } after) await ui.Open(new Doors.Dialogues(after));
+    }
+}

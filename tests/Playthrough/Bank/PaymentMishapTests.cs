@@ -1,0 +1,199 @@
+namespace Velmorin.Playthrough;
+
+/// <summary>Whatever goes wrong on the way: what is paid arrives once, what is not never does, and the game always loads.</summary>
+public class PaymentMishapTests : BankTest
+{
+    /// <summary>What earlier payments left over: enough to pay for the pack, were its command run without a payment.</summary>
+    const ulong LeftOver = 7;
+
+    /// <summary>The two smallest packs, bought for the first time.</summary>
+    const ulong Small = 200, Larger = 600;
+
+    const string NotPaid = "Purchase error!", NoResult = "PurchaseCreateAsync failed";
+
+    public enum Mishap
+    {
+        Cancelled,
+        KilledAtThePage,
+        KilledAtThePageThenPaid,
+        WayBackLost,
+        WayBackLostUntilTheTimeIsUp,
+        PaidAfterGivingUp,
+        TwoOpenPayments,
+        SentTwice,
+        KilledBeforeTheBatch,
+        KilledBeforeTheAnswer,
+        AnswerLost,
+        ServerDiesInTheBatch,
+        ServerDownAfterPaying,
+        DeviceForgets,
+        StoreIsGarbled,
+        ListFailsAtTheLoad,
+        SentByAnotherPlayer,
+    }
+
+    public static TheoryData<Mishap> Mishaps => [.. Enum.GetValues<Mishap>()];
+
+    [Theory]
+    [MemberData(nameof(Mishaps))]
+    public void Paid_arrives_once_and_unpaid_never(Mishap mishap)
+    {
+        Start();
+        Give("real", LeftOver);
+        var before = Player.Count("gems");
+        OpenGems();
+
+        var owed = Live(mishap, BeginPayment(0));
+
+        for (var load = 0; load < 2; load++)
+        {
+            KillAndComeBack();
+            Sync();
+            Assert.Equal(before + owed, Player.Count("gems"));
+            var payments = owed switch { 0 => 0, Small => 1, _ => 2 };
+            Assert.Equal((payments, LeftOver + (ulong)payments), (Profile.Purchases.Purchases.Count, Player.Count("real")));
+            Assert.False(Store.Has(PendingPurchase.CommandDataToApplyRewardPrefsKey) || Store.Has(PendingPurchase.PaymentIdPrefsKey));
+        }
+    }
+
+    /// <returns>The gems that the player has paid for.</returns>
+    ulong Live(Mishap mishap, string page)
+    {
+        switch (mishap)
+        {
+            case Mishap.Cancelled:
+                ExpectError(NotPaid);
+                PayInBrowser("cancel");
+                Assert.IsType<BankWindow>(TopWindow);
+                return 0;
+            case Mishap.KilledAtThePage:
+                return 0;
+            case Mishap.KilledAtThePageThenPaid:
+                Kill();
+                PayUnheard(page);
+                break;
+            case Mishap.WayBackLost:
+                PayUnheard(page);
+                ReturnWithoutNews();
+                Assert.Equal([("gems", "200")], TakeRewards());
+                break;
+            case Mishap.WayBackLostUntilTheTimeIsUp:
+                ExpectError(NoResult);
+                PayUnheard(page);
+                Sleep(TimeSpan.FromMinutes(6));
+                Assert.Equal([("gems", "200")], TakeRewards());
+                break;
+            case Mishap.PaidAfterGivingUp:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                KillAndComeBack();
+                PayUnheard(page);
+                break;
+            case Mishap.TwoOpenPayments:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                PayUnheard(BeginPayment(1));
+                PayUnheard(page);
+                return Small + Larger;
+            case Mishap.SentTwice:
+                PayInBrowser();
+                IsRefusedAs(LoginId);
+                break;
+            case Mishap.KilledBeforeTheBatch:
+                Network.Delay = TimeSpan.FromSeconds(2);
+                AnswerPaymentPage();
+                Assert.True(Store.Has(PendingPurchase.PaymentIdPrefsKey));
+                break;
+            case Mishap.KilledBeforeTheAnswer:
+                Server.Switches.LoseNextBatchAnswer();
+                AnswerPaymentPage();
+                Network.Intercept = _ => IsStored() ? TestNetwork.Reply(0) : null;
+                Until(IsStored);
+                Assert.True(Store.Has(PendingPurchase.PaymentIdPrefsKey));
+                break;
+            case Mishap.AnswerLost:
+                Server.Switches.LoseNextBatchAnswer();
+                PayInBrowser();
+                Assert.Equal([("gems", "200")], TakeRewards());
+                break;
+            case Mishap.ServerDiesInTheBatch:
+                ExpectError("The connection was lost", "Failed to send commands (PurchaseRealCommand, ActivitiesShopsApplyCommand)", "NetworkErrorWindow");
+                Server.Switches.DieInNextBatch();
+                AnswerPaymentPage();
+                Until(() => Overlay.Active);
+                break;
+            case Mishap.ServerDownAfterPaying:
+                ExpectError(NotPaid, "MakeQuilloraPurchase failed", "HTTP 400");
+                PayUnheard(page);
+                Network.Refuse(PurchasesPaths.NotCompleted);
+                ReturnWithoutNews();
+                break;
+            case Mishap.DeviceForgets:
+                PayUnheard(page);
+                Store.Delete(PendingPurchase.CommandDataToApplyRewardPrefsKey);
+                break;
+            case Mishap.StoreIsGarbled:
+                ExpectError("Json");
+                PayUnheard(page);
+                Store.SetString(PendingPurchase.CommandDataToApplyRewardPrefsKey, "{\"Type\":");
+                break;
+            case Mishap.ListFailsAtTheLoad:
+                ExpectError("Failed to restore", "HTTP 400");
+                PayUnheard(page);
+                Kill();
+                Network.Refuse(PurchasesPaths.NotCompleted);
+                Launch();
+                SetSail();
+                Assert.Empty(Profile.Purchases.Purchases);
+                break;
+            case Mishap.SentByAnotherPlayer:
+                PayUnheard(page);
+                IsRefusedAs(Guid.NewGuid().ToString());
+                break;
+        }
+        return Small;
+    }
+
+    /// <summary>A changed client sends the payment's id.</summary>
+    void IsRefusedAs(string loginId)
+    {
+        ExpectError("Purchase not found", "has other balances after (PurchaseRealCommand)");
+        var payment = Server.Portal.PaidPayments(Profile.Profile.QuilloraRawUserId!)[0];
+        Kill();
+        var cheat = new ScriptedPlayer(Server, loginId).Load();
+        cheat.Rules.Stores.Purchases.LastPurchaseDollarsPrice = 1.99m;
+        var refusal = Assert.ThrowsAny<Exception>(() => cheat.Run(new PurchaseRealCommand { PaymentId = payment.Id }));
+        Assert.Contains(ServerErrors.InconsistentData, refusal.Message);
+    }
+
+    bool IsStored() => Server.Profiles.Find(Profile._id)!.Purchases.Purchases.Count > 0;
+
+    string BeginPayment(int pack)
+    {
+        var before = Host.Browser.Opened.Count;
+        Tap(ButtonsNamed("button")[pack]);
+        Until(() => Host.Browser.Opened.Count > before);
+        return Host.Browser.Opened[^1];
+    }
+
+    void PayUnheard(string page) => PortalVisitor.Submit(Server, page, ("decision", "pay"), comesBack: false);
+
+    void ReturnWithoutNews()
+    {
+        ExpectError(NoResult);
+        Game.Input.WindowFocused(false);
+        Settle();
+        Game.Input.WindowFocused(true);
+        Until(() => !IsShown<LoadingWindow>());
+        Settle();
+    }
+
+    void KillAndComeBack()
+    {
+        Kill();
+        (Network.Delay, Network.Intercept, Server.Switches.Down) = (TimeSpan.Zero, null, false);
+        Launch();
+        SetSail();
+        Assert.False(Overlay.Active, Overlay.Text);
+    }
+}

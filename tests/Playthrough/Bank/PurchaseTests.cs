@@ -1,0 +1,145 @@
+namespace Velmorin.Playthrough;
+
+/// <summary>One purchase of each kind, by taps and through the portal's own page.</summary>
+public class PurchaseTests : BankTest
+{
+    public enum Kind { Gems, Bundle, AllInOne, MonthlyCard, AnnualCard, Pass, ThreeDays }
+
+    [Theory]
+    [MemberData(nameof(Offers))]
+    public void What_is_paid_is_shown_gained_and_there_after_a_restart(Kind kind, int coins, ulong gems, bool arrivesAtTheNextLoad)
+    {
+        Start(profile => profile.Profile.PlayerRank = 3);
+        var before = Player.Count("gems");
+        Tap(ButtonOf(kind));
+
+        if (arrivesAtTheNextLoad)
+        {
+            // On a device that knows nothing of it.
+            Until(() => IsAtPaymentPage);
+            PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("decision", "pay"), comesBack: false);
+            Store.Delete(PendingPurchase.CommandDataToApplyRewardPrefsKey);
+        }
+        else
+        {
+            PayInBrowser();
+            Assert.Equal(before + gems, Player.Count("gems"));
+            Assert.Contains(("gems", gems.Digits()), Find<RewardsWindow>(nameof(RewardsWindow)).Tree().OfType<RewardVisual>()
+                .Select(card => (card.Reward!.RewardId, card.Reward.RewardValue)));
+        }
+        Restart();
+
+        Assert.Equal(coins, Assert.Single(Server.Portal.PaidPayments(Profile.Profile.QuilloraRawUserId!)).Coins);
+        Assert.Equal(before + gems, Player.Count("gems"));
+        Assert.InRange(Player.Count("real"), 0UL, 1UL);
+    }
+
+    public static IEnumerable<object[]> Offers() =>
+        from offer in new (Kind Kind, int Coins, ulong Gems)[]
+        {
+            (Kind.Gems, 499, 600), (Kind.Bundle, 499, 350), (Kind.AllInOne, 499, 360), (Kind.MonthlyCard, 499, 500),
+            (Kind.AnnualCard, 3999, 3000), (Kind.Pass, 999, 300), (Kind.ThreeDays, 499, 200),
+        }
+        from late in new[] { false, true }
+        select new object[] { offer.Kind, offer.Coins, offer.Gems, late };
+
+    [Fact]
+    public void The_first_pack_counts_twice_and_opens_the_gifts_of_thanks()
+    {
+        Start(profile => profile.Profile.PlayerRank = 3);
+        Show(new OneTimeRechargeWindow.ShowData());
+        Assert.Equal("To the counter", Text("OneTimeRechargeWindow/purchaseButton"));
+        Tap("OneTimeRechargeWindow/purchaseButton");
+        Tap(All<BankChangePageButton>()[0]);
+        Wait(0.6);
+
+        foreach (var gems in new[] { "200", "100" })
+        {
+            Assert.Equal(gems == "200", WordsOn(All<BankGemsLot>()[0]).Contains("First time +100"));
+            Tap(ButtonsNamed("button")[0]);
+            PayInBrowser();
+            Assert.Equal([("gems", gems)], TakeRewards());
+        }
+        Press(Key.Escape);
+        Assert.True(Bundles.ShouldShowMainWindowOneTimeRechargeBadge());
+        Tap("OneTimeRechargeWindow/purchaseButton");
+        Assert.Contains(("wish_coin", "5"), TakeRewards());
+        Assert.False(IsShown<OneTimeRechargeWindow>());
+
+        OpenThanks();
+        Assert.Equal(["Claim all !", "To the counter", "To the counter", "Claim all !"], ButtonsNamed("buyBundleButton").Select(WordsOn));
+    }
+
+    [Fact]
+    public void After_all_in_one_the_bank_closes()
+    {
+        Start();
+        Tap(ButtonOf(Kind.AllInOne));
+        PayInBrowser();
+        Assert.Equal(4, TakeRewards().Count);
+        Assert.False(IsShown<BankWindow>());
+    }
+
+    [Fact]
+    public void A_card_pays_the_days_that_were_missed()
+    {
+        Start(profile => profile.Profile.PlayerRank = 3);
+        Tap(ButtonOf(Kind.MonthlyCard));
+        PayInBrowser();
+        TakeRewards();
+        Keep("card-running");
+
+        Restart(away: TimeSpan.FromDays(2));
+        OpenCards();
+        Tap(Assert.Single(ButtonsNamed("claimButton")));
+
+        Assert.Contains(("gems", "180"), TakeRewards());
+        Assert.Empty(ButtonsNamed("claimButton"));
+        Assert.Single(ButtonsNamed("buyButton"));
+    }
+
+    [Fact]
+    public void The_three_days_come_one_by_one()
+    {
+        Start(profile => profile.Purchases.ThreeDaysBundleData = new() { ThreeDaysBundleClaimedDay = 1, ThreeDaysBundlePurchasedDate = "2026-06-01 11:00:00" });
+        var home = Get<BankHome>();
+        Assert.Equal(0, Host.Run(home.PushThreeDays));
+        Show<ThreeDaysBundleWindow>();
+        Assert.True(Sees("ThreeDaysBundleWindow/waitUntilTomorrowTMP"));
+
+        Sleep(TimeSpan.FromDays(2));
+        Assert.True(home.ThreeDaysButton()!.HasDot);
+        Tap("ThreeDaysBundleWindow/claimButton");
+        Assert.Contains(("wish_coin", "5"), TakeRewards());
+        Tap("ThreeDaysBundleWindow/claimButton");
+
+        Assert.True(Profile.HasFamily("yuna"));
+        Assert.Null(home.ThreeDaysButton());
+    }
+
+    UIButton ButtonOf(Kind kind)
+    {
+        switch (kind)
+        {
+            case Kind.Gems:
+                OpenGems();
+                return ButtonsNamed("button")[1];
+            case Kind.Bundle:
+                OpenBundles("weekly");
+                return ButtonsNamed("buyBundleButton")[1];
+            case Kind.AllInOne:
+                OpenBundles("outfitting");
+                return ButtonsNamed("buyWithOneButton")[0];
+            case Kind.MonthlyCard or Kind.AnnualCard:
+                OpenCards();
+                return ButtonsNamed("buyButton")[kind == Kind.MonthlyCard ? 0 : 1];
+            case Kind.Pass:
+                OpenPass();
+                Tap(ButtonsNamed("buyPremiumButton")[0]);
+                return ButtonsNamed("buyPremiumButton")[0];
+            default:
+                Show<ThreeDaysBundleWindow>();
+                return ButtonsNamed("purchaseButton")[0];
+        }
+    }
+}
