@@ -30,6 +30,7 @@ public sealed class FirstTutorialTests : PlayedTutorials
         });
 
         Assert.Empty(pictures);
+        Assert.Empty(Town.Map.ManualScrollBlockers);
         Assert.Equal(["story_1_1", "meet_tamsin", "story_1_2"], scenes.Take(3));
         Assert.True(IsShown<RewardsWindow>());
         Assert.Equal(gems + 80, Player.Count("gems"));
@@ -71,8 +72,11 @@ public sealed class FirstTutorialTests : PlayedTutorials
         var hole = veil.Material.GetVectors("_Circles")[0];
         Assert.InRange(Vector2.Distance(middle, new Vector2(hole.X, hole.Y) * Game.CanvasSize), 0, 0.1f);
         Assert.Equal(170 * Game.PixelScale, hole.Z);
+        // Dragged under the tab bar, the farm would be out of reach.
+        Host.Drag(middle, middle with { Y = 50 });
         Host.Tap(Badge);
         Settle();
+        Assert.Equal(middle, TutorialPosition.TargetAnchorWorldPoint(Find(Farm), new(0.5f)));
         Assert.Same(town, TopWindow);
         Host.Tap(middle);
         Until(() => IntroNode == 5, 1);

@@ -27,7 +27,8 @@ public sealed class TutorialActionHideWindow : InstantTutorialAction
 [TutorialAction(TutorialActionType.GoToHome, "#704090")]
 public sealed class TutorialActionGoToHome : TutorialAction
 {
-    // WAITS(HomeMainWindow): override Execute with dependencies.WindowManager.Show<HomeMainWindow>(hideOtherWindows: true)
+    public override Task Execute(string tutorialId, TutorialDependencies dependencies, CancellationToken token) =>
+        dependencies.Ui.MainScreens.Open(MainChangeController.MainType.home);
 }
 
 /// <summary>Plays dialogues and ends with the last.</summary>
