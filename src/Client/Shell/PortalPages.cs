@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Velmorin.Client.Shell;
 
 /// <summary>Addresses of the portal's pages about the game. An empty one means that there is no such page.</summary>
-public sealed record PortalPages(string Game = "", string PrivacyPolicy = "", string TermsOfService = "", string HelpDesk = "")
+public sealed record PortalPages(string Game = "", string PrivacyPolicy = "", string TermsOfService = "", string HelpDesk = "", string Leave = "")
 {
     static readonly JsonSerializerOptions json = new() { ReadCommentHandling = JsonCommentHandling.Skip };
 
@@ -11,7 +11,7 @@ public sealed record PortalPages(string Game = "", string PrivacyPolicy = "", st
     public static PortalPages Read(string settings, string portal)
     {
         var pages = JsonSerializer.Deserialize<PortalPages>(settings, json) ?? new PortalPages();
-        return new(Whole(pages.Game), Whole(pages.PrivacyPolicy), Whole(pages.TermsOfService), Whole(pages.HelpDesk));
+        return new(Whole(pages.Game), Whole(pages.PrivacyPolicy), Whole(pages.TermsOfService), Whole(pages.HelpDesk), Whole(pages.Leave));
 
         string Whole(string page) => page.StartsWith('/') ? portal.TrimEnd('/') + page : page;
     }

@@ -5,7 +5,7 @@ namespace Velmorin.SharedRules;
 /// <summary>The definition of one countable good.</summary>
 public sealed class ResourceConfigData
 {
-    const string GachaStorageType = "gacha", ChoiceStorageType = "choose";
+    public const string GiveStorageType = "give", GachaStorageType = "gacha", ChoiceStorageType = "choose", CombineStorageType = "combine";
 
     public readonly string id;
 
@@ -71,7 +71,24 @@ public sealed class ResourceConfigData
     /// <summary>The player gets one of the things it can turn into, not all of them.</summary>
     public bool HasChoice => storageType == ChoiceStorageType;
 
+    /// <summary>Whether the id of something that it turns into holds these letters.</summary>
+    public bool TurnsInto(string part) => exchange_resource_id.Exists(exchange => exchange.Contains(part, StringComparison.Ordinal));
+
+    /// <summary>What so many of it turn into; a rest that makes no whole exchange is lost.</summary>
+    public List<RewardBase> Exchange(ulong count) => [.. exchange_resource_id.Select((_, place) => Exchange(place, count))];
+
+    /// <summary>What boxes with a choice turn into. A choice that the box doesn't hold gives nothing.</summary>
+    /// <param name="choices">How many boxes become each thing.</param>
+    public List<RewardBase> ExchangeChosen(IEnumerable<KeyValuePair<string, int>> choices) =>
+    [
+        .. choices.Where(choice => exchange_resource_id.Contains(choice.Key))
+            .Select(choice => Exchange(exchange_resource_id.IndexOf(choice.Key), (ulong)choice.Value)),
+    ];
+
     public string icon => id == ResourcesUtils.Real && CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform
         ? ResourcesUtils.QuilloraCoinIcon
         : _icon;
+
+    RewardBase Exchange(int place, ulong count) => new(RewardType.Resource, exchange_resource_id[place],
+        exchange_resource_price == 0 ? 0 : count * exchange_resource_count_recieve[place] / exchange_resource_price);
 }

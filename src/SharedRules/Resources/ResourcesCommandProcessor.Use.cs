@@ -9,6 +9,21 @@ public sealed partial class ResourcesCommandProcessor
     /// <summary>Older clients don't count for quests whom a card hires.</summary>
     static readonly Version CountsHiredSince = new(1, 0, 72);
 
+    /// <summary>One reward for each fellow who is drawn; none when the player has nobody of the item's temperament.</summary>
+    public static List<RewardBase> DrawFellowBuffs(VelmorinGameProfile profile, ResourceConfigData item, ulong count, RulesHost rules) =>
+    [
+        .. FellowModule.GetFellowsThisCoreType(profile, item.exchange_resource_id, count, rules.FellowModule).GroupBy(id => id)
+            .Select(draws => new RewardBase(RewardType.FellowBuff, draws.Key, (ulong)draws.Count() * item.exchange_resource_count_recieve[0])),
+    ];
+
+    /// <summary>What so many of an item would give a fellow or a housemate now; null when it raises nothing.</summary>
+    public static RewardBase? GetGift(VelmorinGameProfile profile, ResourceConfigData item, ulong count, string characterId)
+    {
+        if (item.TurnsInto("fellow_power")) return new(RewardType.FellowBuff, characterId, checked((int)(count * item.exchange_resource_count_recieve[0])));
+        var type = item.TurnsInto("intimacy") ? RewardType.FamilyBuffIntimacy : item.TurnsInto("blessing") ? RewardType.FamilyBuffBlessing : null;
+        return type is null ? null : new(type, characterId, FamilyModule.GetCountBuffGachapon(profile, item, count));
+    }
+
     void UseResource(VelmorinGameProfile profile, UseResourceCommand cmd)
     {
         // Whatever can't be done turns out before the items are spent.
@@ -45,43 +60,44 @@ public sealed partial class ResourcesCommandProcessor
                 profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.EarningCardMinutes, seconds / 60);
             };
         }
-        if (TurnsInto("randomfellow"))
+        if (item.TurnsInto("randomfellow"))
         {
-            var rewards = DrawFellowBuffs(profile, item, count);
+            var rewards = DrawFellowBuffs(profile, item, count, Rules);
+            if (rewards.Count == 0)
+            {
+                throw new ArgumentOutOfRangeException($"unknown method output: randomfellow has type resource {item.id} and " +
+                    $"{item.exchange_resource_id[0]} or  not fellow with this CoreType");
+            }
             return () =>
             {
                 Rules.RewardsApplier.ApplyRewards(profile, rewards, cmd);
                 profile.AdvanceSeed();
             };
         }
-        if (TurnsInto("fellow_power"))
+        if (item.TurnsInto("fellow_power"))
         {
             return profile.HasFellow(cmd.StringParams1)
-                ? Strengthen(RewardType.FellowBuff, checked((int)(count * gain[0])))
+                ? Strengthen(GetGift(profile, item, count, cmd.StringParams1)!)
                 : Refuse($"Dont have such a \"{cmd.StringParams1}\"!");
         }
-        if (TurnsInto("fellow_id")) return ExchangeCharacter("fellows", "Fellow", RewardType.Fellow, Rules.FellowModule.CanBeExchanged);
-        if (TurnsInto("family_id")) return ExchangeCharacter("family", "Family", RewardType.Family, Rules.FamilyModule.CanBeExchanged);
-        if (TurnsInto("family_") && !TurnsInto("randomfamily"))
+        if (item.TurnsInto("fellow_id")) return ExchangeCharacter("fellows", "Fellow", RewardType.Fellow, Rules.FellowModule.CanBeExchanged);
+        if (item.TurnsInto("family_id")) return ExchangeCharacter("family", "Family", RewardType.Family, Rules.FamilyModule.CanBeExchanged);
+        if (item.TurnsInto("family_") && !item.TurnsInto("randomfamily"))
         {
-            var type = TurnsInto("intimacy") ? RewardType.FamilyBuffIntimacy : TurnsInto("blessing") ? RewardType.FamilyBuffBlessing : null;
-            if (type is null) return () => { };
+            if (GetGift(profile, item, count, cmd.StringParams1) is not { } gift) return () => { };
             return profile.HasFamily(cmd.StringParams1)
-                ? Strengthen(type, FamilyModule.GetCountBuffGachapon(profile, item, count))
+                ? Strengthen(gift)
                 : Refuse($"No owned data for \"{cmd.StringParams1}\" in profile!");
         }
         if (item.HasChoice) return Refuse($"What {id} turns into has to be chosen");
         if (item.exchange_resource_id is [{ Length: > 0 }, ..])
         {
-            var resources = item.exchange_resource_id.Select((_, place) => Exchange(item, place, count)).ToList();
+            var resources = item.Exchange(count);
             return () => Add(profile, resources, cmd);
         }
         return Refuse($"Unknown resource id: {id}");
 
-        bool TurnsInto(string part) => item.exchange_resource_id.Exists(exchange => exchange.Contains(part, StringComparison.Ordinal));
-
-        Action Strengthen(string rewardType, int value) =>
-            () => Rules.RewardsApplier.ApplyRewards(profile, new RewardBase(rewardType, cmd.StringParams1, value), cmd);
+        Action Strengthen(RewardBase gift) => () => Rules.RewardsApplier.ApplyRewards(profile, gift, cmd);
 
         Action? ExchangeCharacter(string characters, string character, string rewardType, Func<string, VelmorinGameProfile, bool> canBeExchanged)
         {
@@ -114,18 +130,6 @@ public sealed partial class ResourcesCommandProcessor
         }
         profile.AdvanceSeed();
         Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd), cmd);
-    }
-
-    /// <summary>One reward for each fellow who was drawn.</summary>
-    List<RewardBase> DrawFellowBuffs(VelmorinGameProfile profile, ResourceConfigData item, ulong count)
-    {
-        var drawn = FellowModule.GetFellowsThisCoreType(profile, item.exchange_resource_id, count, Rules.FellowModule);
-        return drawn.Count > 0
-            ? drawn.GroupBy(id => id)
-                .Select(draws => new RewardBase(RewardType.FellowBuff, draws.Key, (ulong)draws.Count() * item.exchange_resource_count_recieve[0]))
-                .ToList()
-            : throw new ArgumentOutOfRangeException($"unknown method output: randomfellow has type resource {item.id} and " +
-                $"{item.exchange_resource_id[0]} or  not fellow with this CoreType");
     }
 
     /// <summary>Gives each group of ambassadors what it needs for its graduation, as far as it goes.</summary>

@@ -31,11 +31,7 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
         {
             throw new ArgumentOutOfRangeException($"[UseSelectResource] Unknown resource id: {cmd.ResourceId}");
         }
-        var chosen = cmd.ExchangeResources
-            .Select(choice => (Place: item.exchange_resource_id.IndexOf(choice.Key), Count: (ulong)choice.Value))
-            .Where(choice => choice.Place >= 0)
-            .Select(choice => Exchange(item, choice.Place, choice.Count))
-            .ToList();
+        var chosen = item.ExchangeChosen(cmd.ExchangeResources);
         profile.SpendResource(cmd.ResourceId, count, Rules, cmd);
         Add(profile, chosen, cmd);
     }
@@ -83,11 +79,6 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
         return owned >= count;
     }
 
-    void Add(VelmorinGameProfile profile, List<(string Id, ulong Count)> resources, CommandDataBase cmd) =>
-        resources.ForEach(resource => profile.AddResource(resource.Id, resource.Count, Rules, cmd));
-
-    /// <summary>What some of an item turn into; a rest that makes no whole exchange is lost.</summary>
-    static (string Id, ulong Count) Exchange(ResourceConfigData item, int place, ulong count) =>
-        (item.exchange_resource_id[place], item.exchange_resource_price == 0 ? 0
-            : count * item.exchange_resource_count_recieve[place] / item.exchange_resource_price);
+    void Add(VelmorinGameProfile profile, List<RewardBase> resources, CommandDataBase cmd) => resources.ForEach(resource =>
+        profile.AddResource(resource.RewardId, ulong.Parse(resource.RewardValue, CultureInfo.InvariantCulture), Rules, cmd));
 }

@@ -78,7 +78,11 @@ public abstract class PlayedScenes : PlayedGame
         if (Part<DSEVisualChoiceConfirmView>() is { Active: true, Interactable: true } question) question.OnRightButton();
         else if (options.Count > 0) options[last ? ^1 : 0].Click();
         else if (ring.Active && (!last || ring.Value < 0.45f)) ring.OnClick();
-        // WAITS(ChangeNameWindow): when it is on top, save a name
+        if (TopWindow is ChangeNameWindow { IsAtRest: true } naming)
+        {
+            naming.Find<TextField>()!.Text = "Wren";
+            Find<UIButton>("ChangeNameWindow/saveButton").Click();
+        }
         Window.OnNextClick();
         Host.Step();
     }

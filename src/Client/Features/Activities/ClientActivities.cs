@@ -16,7 +16,6 @@ public sealed class ClientActivities(Player player)
     public void Initialize() => CheckActivities();
 
     /// <summary>What ends in a check can start again in the same.</summary>
-    // WAITS(HomeMainWindow): call this whenever the row of activity buttons is rebuilt
     public void CheckActivities()
     {
         Initialized = true;

@@ -13,7 +13,7 @@ partial class DialogueWindow
     public string ReplaceVariables(string? text)
     {
         if (text is null || !text.Contains('%')) return text ?? "";
-        if (dependencies.Player.Profile.Profile.PlayerName is { Length: > 0 } name) text = text.Replace(PlayerNameToken, name);
+        if (dependencies.Player.Profile.Profile.PlayerName is { Length: > 0 } name) text = text.Replace(PlayerNameToken, name.WithoutTags());
         foreach (var (key, value) in CurrentDialogueVariables) text = text.Replace($"%{key}%", value);
         return text;
     }

@@ -17,7 +17,6 @@ public static class Doors
         where TRequest : IDoorRequest where TService : notnull =>
         services.AddSingleton(provider => new Door<TRequest>(request => open(provider.GetRequiredService<TService>(), request)));
 
-    // WAITS(ProfileWindow): register this door; also AddMainScreen for HomeMainWindow, StorageMainWindow and CityMainWindow.
     public sealed record Profile : IDoorRequest;
 
     /// <summary>The bank, at its gems.</summary>
@@ -53,6 +52,10 @@ public static class Doors
     // WAITS(RoamingGivePowerWindow): register this door.
     /// <summary>Lets the player pick the fellow who gets an elixir.</summary>
     public sealed record FellowForElixir(Action<string> Picked) : IDoorRequest;
+
+    // WAITS(InteractiveSceneModule): register this door with Open(SceneId, PoseId).
+    /// <summary>A visit to the heroine.</summary>
+    public sealed record Scene(string SceneId, string PoseId) : IDoorRequest;
 
     /// <summary>A trigger was set that may start an activity.</summary>
     public sealed record ActivityCheck : IDoorRequest;

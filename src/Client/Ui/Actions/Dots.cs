@@ -10,9 +10,12 @@ sealed record DotQuestion(string Name, Func<bool> Ask);
 /// </summary>
 public static class Dots
 {
-    // WAITS(InteractiveSceneBadgeManager): AddDot(Dots.Profile) with HasAnyUnseenContent.
     /// <summary>On the player's badge.</summary>
     public const string Profile = "profile";
+
+    // WAITS(InteractiveSceneBadgeManager): AddDot(Dots.Scenes) with HasAnyUnseenContent.
+    /// <summary>On the profile's way to the visits, and so on the player's badge too.</summary>
+    public const string Scenes = "scenes";
 
     public static string Tab(MainChangeController.MainType screen) => $"tab_{screen}";
 

@@ -9,6 +9,9 @@ public static class Labels
     public static void ShowPicture(this Picture picture, string? address) =>
         (picture.Address, picture.Active) = (address ?? "", !string.IsNullOrEmpty(address));
 
+    /// <summary>For what a player wrote, inside a text that has tags: no tag can begin in it.</summary>
+    public static string WithoutTags(this string written) => written.Replace('<', '‹');
+
     /// <summary>A long text gets smaller before it wraps.</summary>
     public static Label Shrinking(this Label label)
     {

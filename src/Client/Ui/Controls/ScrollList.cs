@@ -22,17 +22,20 @@ public sealed class ScrollList : Node
 
     [Unnamed] readonly ScrollView view = new();
     [Unnamed] readonly Node foot = new Shape(fade) { BlocksPointer = false };
-    [Unnamed] readonly Node bar = new Shape(trough);
-    [Unnamed] readonly Node handle = new Shape(thumb);
+    [Unnamed] readonly Node bar;
+    [Unnamed] readonly Node handle;
 
     /// <param name="rows">What scrolls; by default a column of rows.</param>
-    public ScrollList(Container? rows = null)
+    /// <param name="onPanel">False over a picture: nothing fades, and the bar is light.</param>
+    public ScrollList(Container? rows = null, bool onPanel = true)
     {
+        bar = new Shape(onPanel ? trough : new(Form.Pill, Colors.Shade(0.4f)));
+        handle = new Shape(onPanel ? thumb : new(Form.Pill, Colors.Sand));
         Rows = rows ?? new Column(14);
         if (Rows.Padding == default) Rows.Padding = new(Overhang, Overhang, Overhang, 30);
         view.Add(Rows);
         AddPart(view.Fill(new Padding(-Overhang, 0, Beside + Overhang, 0)));
-        AddPart(foot.FillBottom(FadeHeight, margin: -Overhang));
+        if (onPanel) AddPart(foot.FillBottom(FadeHeight, margin: -Overhang));
         AddPart(bar);
         AddPart(handle);
         view.Scrolled += MarkBar;

@@ -12,7 +12,7 @@ public sealed class ProfileSmallInfo(GameUi ui) : PlayerBadge
         SetBadgeState(ui.Player.IsUnlocked(ui.Player.Constants.profile_small_info_can_show_badge) && ProfileNotifIsActive());
     }
 
-    public bool ProfileNotifIsActive() => ui.HasDot(Dots.Profile);
+    public bool ProfileNotifIsActive() => ui.HasDot(Dots.Profile) || ui.HasDot(Dots.Scenes);
 
     /// <summary>Runs once, after the next tap.</summary>
     public void SetAfterShowProfileInfoAction(Action? action) => afterShowProfileInfoAction = action;

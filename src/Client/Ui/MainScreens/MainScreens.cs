@@ -52,7 +52,7 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
         && owned.Value >= fragment.exchange_resource_price
         && player.IsUnlocked(fragment.binaryUnlockData));
 
-    bool IsFragmentOfStranger(string id)
+    public bool IsFragmentOfStranger(string id)
     {
         var character = id[(id.LastIndexOf('_') + 1)..];
         if (id.StartsWith(ResourcesProvider.FellowFragmentPrefix, StringComparison.Ordinal)) return !player.Profile.HasFellow(character);

@@ -58,8 +58,7 @@ public sealed class UseResourcePage(GameUi ui, FlyText flyText) : ExchangePage(u
 
     void Choose(int count)
     {
-        var place = Item.exchange_resource_id.IndexOf(Shortage.ResourceId);
         var command = new UseSelectCommand { ResourceId = Item.id, ExchangeResources = { [Shortage.ResourceId] = count } };
-        Ui.Claim(command, place < 0 ? [] : [new RewardBase(RewardType.Resource, Shortage.ResourceId, (ulong)count * Item.exchange_resource_count_recieve[place])]);
+        Ui.Claim(command, Item.ExchangeChosen(command.ExchangeResources));
     }
 }

@@ -15,6 +15,11 @@ static class AboutPages
             <p>What went wrong stands in log.txt in the game's data folder. Send it to whoever gave you the game.</p>
             """)));
 
+        routes.Get("/goodbye", _ => Page.Show("Goodbye", Html.Of($"""
+            <p class="lead">This harbour is for grown-ups. Fair winds!</p>
+            <p>You can close the game now.</p>
+            """)));
+
         routes.Get("/privacy-policy", _ => Page.Show("Privacy policy", Html.Of($"""
             <p class="lead">What the game knows of you stays on your own computer.</p>
             <p>Your account, your harbour and your purchases lie in the game's data folder. Nobody else receives them.</p>

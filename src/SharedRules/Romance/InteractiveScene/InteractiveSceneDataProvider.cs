@@ -18,6 +18,8 @@ public sealed class InteractiveSceneDataProvider : IConfigDataProvider
             {
                 SceneId = row.Text("scene_id"),
                 PoseId = row.Text("pose_id"),
+                PreviewSpriteAddress = row.Text("preview_sprite"),
+                BinaryUnlock = row.OptionalUnlock(),
             });
         }
     }
@@ -36,4 +38,5 @@ public sealed class InteractiveScenePoseEntry : BinaryUnlockableWithShowUnlock
 {
     public string SceneId = "";
     public string PoseId = "";
+    public string PreviewSpriteAddress = "";
 }

@@ -3,7 +3,6 @@ namespace Velmorin.Client.Features;
 public sealed class PlayerAchievementsModule(Player player)
 {
     /// <summary>Records the marks that the player has earned since the last check.</summary>
-    // WAITS(HomeMainWindow): call this at each focus
     public void CheckUnlocks()
     {
         if (!player.IsLoaded) return;

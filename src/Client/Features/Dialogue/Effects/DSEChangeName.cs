@@ -5,6 +5,6 @@ public sealed class DSEChangeName : DSEBaseEffect
 {
     public override IReadOnlyList<DialogueSceneEffectType> EffectTypes => [DialogueSceneEffectType.ChangeName];
 
-    // WAITS(ChangeNameWindow): show it through Dependencies.WindowManager and go on when it begins to hide (or SceneEndCt ends)
-    public override Task Play(DialogueSceneEffectData data, SkipEffectData skip) => Task.CompletedTask;
+    public override Task Play(DialogueSceneEffectData data, SkipEffectData skip) =>
+        Dependencies.WindowManager.ShowAndWait<ChangeNameWindow>().WaitAsync(SceneEndCt);
 }

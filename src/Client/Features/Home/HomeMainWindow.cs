@@ -1,0 +1,88 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Home: the heroine between the circle buttons of whatever is going on and the tiles of the features that are always there.</summary>
+public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainButtonsHelper buttons, WindowsPushService popups, HardShopBadge hardShop,
+    InboxRewardController inbox, PlayerAchievementsModule achievements) : HubScreen(ui, hub)
+{
+    /// <summary>So many circle buttons stay when they are folded away.</summary>
+    public const int CircleButtonsMinCount = 10;
+
+    bool shouldShowAllCircleButtons = true;
+
+    protected override string Music => "bgm_home";
+
+    Player Player => Ui.Player;
+
+    protected override void OnCreated()
+    {
+        Connect(dailyQuestsBtn, Entrance.DailyQuests);
+        Connect(inboxBtn, Entrance.Inbox);
+        Connect(familyBtn, Entrance.Family);
+        Connect(artifactsBtn, Entrance.Artifacts);
+        Connect(storyBtn, Entrance.Story, () => Ui.CheckUnlocked(Player.Constants.gallery_unlock), () => Player.IsUnlocked(Player.Constants.gallery_unlock));
+        Connect(hardShopBtn, Entrance.Shop, MarkHardShopSeen);
+        hideCircleButtonsBtn.SetOnClickAction(HideOrUnhideCircleButtons);
+        unhideCircleButtonsBtn.SetOnClickAction(HideOrUnhideCircleButtons);
+    }
+
+    /// <summary>All of them pop in anew.</summary>
+    protected override void PrepareForShow() => circleButtons.Clear();
+
+    protected override void OnFocus()
+    {
+        base.OnFocus();
+        Showing.Start(() => customizationSpineLoader.ShowHeroine(Player));
+        achievements.CheckUnlocks();
+        UpdateCircleButtons();
+        CheckChangedDay();
+        Life.Start(UpdateInboxBadge);
+        Showing.Start(PushPopups);
+    }
+
+    protected override void OnHide() => customizationSpineLoader.Release();
+
+    void UpdateCircleButtons()
+    {
+        var active = buttons.GetActiveButtons(shouldShowAllCircleButtons ? int.MaxValue : CircleButtonsMinCount, out var isMoreThanLimit);
+        var folds = isMoreThanLimit || active.Count > CircleButtonsMinCount;
+        hideCircleButtonsBtn.Active = folds && shouldShowAllCircleButtons;
+        unhideCircleButtonsBtn.Active = folds && !shouldShowAllCircleButtons;
+        circleButtons.Show(active, Enter);
+        MakeRoomFor(active.Count, folds);
+    }
+
+    void HideOrUnhideCircleButtons()
+    {
+        shouldShowAllCircleButtons = !shouldShowAllCircleButtons;
+        this.PlaySound(Sounds.Toggle);
+        UpdateCircleButtons();
+    }
+
+    bool MarkHardShopSeen()
+    {
+        hardShop.MarkSeen();
+        hardShopBtn.SetBadgeState(false);
+        return true;
+    }
+
+    void CheckChangedDay()
+    {
+        if (ActivitiesQuestsCommandProcessor.IsNewActiveDay(Player.Profile, Player.Now)) Player.Execute(new CheckChangedQuestCommand());
+    }
+
+    /// <summary>The server is asked only when nothing is known to wait.</summary>
+    async Task UpdateInboxBadge(CancellationToken token)
+    {
+        if (Ui.HasDot(Entrance.Inbox.Dot())) return;
+        await inbox.TryGetInboxRewards(token, forceRefresh: false);
+        token.ThrowIfCancellationRequested();
+        inboxBtn.SetBadgeState(Ui.HasDot(Entrance.Inbox.Dot()));
+    }
+
+    /// <summary>Not at once: a tutorial may begin with this very focus.</summary>
+    async Task PushPopups(CancellationToken token)
+    {
+        await Game.Frame.Next(token);
+        if (Windows.LastOpenedWindow == this) popups.ShowPopups(this);
+    }
+}

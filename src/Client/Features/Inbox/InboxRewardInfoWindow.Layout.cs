@@ -1,0 +1,33 @@
+namespace Velmorin.Client.Features;
+
+partial class InboxRewardInfoWindow
+{
+    static readonly ButtonSize footButton = ButtonSize.Normal with { MinWidth = 380 };
+
+    readonly Label title = new Label(Texts.Title(60, Colors.DeepSea)).Shrinking();
+    readonly Label date = new(Texts.Muted);
+    readonly Picture postmark = new("login-postmark");
+    readonly Label description = new(Texts.Body with { Size = 31, LineHeight = 44 });
+    readonly RewardList rewards = new(ui, RewardCard.Normal, 40) { Padding = new(24, 26, 24, 24) };
+    readonly UIButton claimButton = Buttons.Main("#button_claim", footButton).AnswersEnter();
+    readonly UIButton deleteButton = Buttons.Quiet("#inbox_delete", footButton);
+    readonly UIButton closeButton = Buttons.Close();
+    [Unnamed] readonly Picture paper = new("letter-paper") { TakesPointer = true };
+
+    protected override Node Layout()
+    {
+        var gifts = new ScrollView { Vertical = false, Horizontal = true, CentersWhatFits = true };
+        gifts.Add(rewards);
+        paper.Add(
+            new Picture("login-stamp-1") { Rotation = -4 }.At(812, 74, 140, 150),
+            postmark.At(750, 110, 150, 130),
+            new Column { title, date }.At(84, 76, 660),
+            new ScrollView { description }.At(84, 226, 872, 178),
+            new Shape(Shapes.SandCard) { gifts.Fill() }.At(84, 412, 872, 220),
+            claimButton.AtTop(650),
+            deleteButton.AtTop(650),
+            new Picture("wax-seal").At(-44, 616, 200, 210),
+            closeButton.AtTopRight(-22, -26));
+        return new FullScreen(veil: Colors.Veil) { paper.AtCenter(0, 0, 1040, 800) };
+    }
+}

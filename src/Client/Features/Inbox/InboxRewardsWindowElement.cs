@@ -1,0 +1,36 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>One letter in the list; a tap opens it.</summary>
+public sealed class InboxRewardsWindowElement(GameUi ui) : ListRow
+{
+    readonly Picture envelope = new();
+    readonly Label description = new Label(Texts.Heading).Shrinking();
+    readonly Label date = new(Texts.Small);
+    readonly Picture gift = new("wrapped-gift");
+    readonly Picture clock = new("clock-fill");
+    readonly Label remaining = new(Texts.Small);
+    readonly UIButton button = new() { PressedScale = 1 };
+
+    public void Init(PlayerInboxRewardDto entry, Action<PlayerInboxRewardDto> deleteOneRead)
+    {
+        var isRead = entry.IsCollected;
+        var days = (int)(entry.ExpiresAt.ToDateTimeISOFormat() - entry.CreatedAt.ToDateTimeISOFormat()).TotalDays;
+        (Height, State) = (136, isRead ? RowState.Claimed : RowState.Claimable);
+        (envelope.Address, gift.Active) = (isRead ? "letter-read" : "letter-sealed", !isRead);
+        (description.Text, description.Color, date.Text) = (entry.Title, isRead ? Colors.MutedInk : Colors.Ink, entry.CreatedAt);
+        remaining.Text = ui.Localization.ApplyEndings(ui.Text("#inbox_rewards_window_remaining", days.Digits()));
+        remaining.Color = clock.Tint = isRead ? Colors.MutedInk : Colors.Teal;
+        button.SetOnClickAction(() => ui.Windows.Show(new InboxRewardInfoWindow.ShowData(entry, deleteOneRead)));
+    }
+
+    protected override Node Layout() => new Row(24)
+    {
+        envelope.Sized(124, 108),
+        new Column(2)
+        {
+            new Row(12) { description.Growing(), gift.Sized(52, 52) },
+            new Row(8) { date.Growing(), clock.Sized(26, 26), remaining },
+        }.Growing(),
+        button.Fill(new Padding(-22, -4)).Floating(),
+    };
+}

@@ -1,0 +1,46 @@
+namespace Velmorin.Client.Features;
+
+partial class StorageMainWindow
+{
+    const string EarningCardQuest = "earning_card_minutes", PowerQuest = "spend_resources_for_power_only_go_to";
+    const double NotFoundDelay = 0.5;
+
+    public static readonly string[] UsingQuests = [EarningCardQuest, PowerQuest, "use_resource_in_storage_only_go_to"];
+
+    /// <summary>Those that ask for gems lead home.</summary>
+    public static readonly string[] SpendingQuests = ["spend_resource", "spend_resource_total"];
+
+    public override GoToPath GetGoToPath() => new GoToPath().For([.. UsingQuests, .. SpendingQuests], PointAtItem, prepare: _ => ShowItems());
+
+    void ShowItems()
+    {
+        tabs.Select((int)TypePage.Items);
+        if (Windows.LastOpenedWindow != this) Life.Start(() => Windows.Show<StorageMainWindow>(hideOtherWindows: true));
+    }
+
+    Node? PointAtItem(QuestProgressConfigData quest)
+    {
+        if (Elements.FirstOrDefault(element => Serves(quest, element.ResourceId)) is not { } found)
+        {
+            Life.Start(TellNotFound);
+            return null;
+        }
+        Open(found);
+        LayoutNow();
+        resourcesContainer.View.Reveal(found);
+        return Pages.First(page => page.Active).MainButton ?? found;
+    }
+
+    bool Serves(QuestProgressConfigData quest, string itemId) => quest.quest_type switch
+    {
+        EarningCardQuest => itemId is ResourcesUtils.EarningCard or ResourcesUtils.BasicEarningCard,
+        PowerQuest => ui.Player.Constants.resources_go_to_storage.Contains(itemId),
+        _ => itemId == quest.quest_string_value || itemId == quest.modulation,
+    };
+
+    async Task TellNotFound()
+    {
+        await Life.Delay(NotFoundDelay);
+        flyText.Show("#not_found_resource_flytext");
+    }
+}

@@ -1,0 +1,60 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The name that other players see. Only saving one closes the window.</summary>
+public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) : UIWindowBase
+{
+    readonly UITextField nameInput = new();
+    readonly Label limitsText = new(Texts.Small.InMiddle());
+    readonly UIButton saveButton = Buttons.Main("#label_save", ButtonSize.Normal with { MinWidth = 320 }).AnswersEnter();
+
+    public override bool ListenCloseButtonAnyway => true;
+
+    Constants Constants => ui.Player.Constants;
+
+    bool LengthFits => nameInput.Input.Text.Length >= Constants.player_name_length_limit_min
+        && ProfileCommandProcessor.NameIsValid(Constants, nameInput.Input.Text);
+
+    /// <summary>The cross and the back key.</summary>
+    public override void HideWindow() => Tell(LengthFits ? Localization.GetTranslation("#change_name_window_press_save_button") : limitsText.Text);
+
+    protected override Node Layout() => new Dialog("#label_change_name", width: 760, icon: "identification-card", gap: 14)
+    {
+        nameInput,
+        limitsText,
+        saveButton.Centered(),
+    };
+
+    protected override void OnCreated()
+    {
+        saveButton.SetOnClickAction(SaveNewName);
+        nameInput.Input.Changed += _ => this.PlaySound("message_typed");
+    }
+
+    protected override void PrepareForShow()
+    {
+        var (input, limit) = (nameInput.Input, Constants.player_name_length_limit);
+        (input.Text, input.MaxLength) = (ui.Player.Profile.Profile.PlayerName, limit);
+        input.Filter = new NicknameFilter(limit, ui.Player.Table<ChatFilterConfigDataProvider>()).OnValidateInput;
+        limitsText.Text = Localization.GetTranslation("#change_name_window_limits")
+            .Replace("%max%", limit.Digits()).Replace("%min%", Constants.player_name_length_limit_min.Digits());
+    }
+
+    protected override void OnFocus() => nameInput.Input.Focus();
+
+    protected override void OnUnfocus() => nameInput.Input.Unfocus();
+
+    void SaveNewName()
+    {
+        if (!LengthFits)
+        {
+            Tell(limitsText.Text);
+            return;
+        }
+        var name = nameInput.Input.Text.Trim();
+        ui.Player.Execute(new ChangeNameProfileCommand { NewName = name });
+        servers.ChangePlayerName(name);
+        base.HideWindow();
+    }
+
+    void Tell(string text) => ui.Show(new InfoWindow.ShowData(text));
+}

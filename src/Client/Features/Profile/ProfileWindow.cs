@@ -1,0 +1,109 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>The player's own page: name, portrait and rank, the way to the next rank, and the heroine in full.</summary>
+public sealed partial class ProfileWindow(GameUi ui) : UIWindowBase
+{
+    const string ProfilePage = "profile", BioPage = "bio";
+    const int MostPhrases = 1000;
+
+    bool isNewRankShown;
+
+    Player Player => ui.Player;
+
+    int Rank => Player.Profile.Profile.PlayerRank;
+
+    ProfileConfigData RankRow => ProfileCommandProcessor.RankOf(Player.Profile, Player.Rules);
+
+    OrderedDictionary<int, ProfileConfigData> Ranks => Player.Table<ProfileConfigsProvider>().profileLevels;
+
+    public override GoToPath GetGoToPath() => new GoToPath()
+        .For([QuestProgressTypes.ReachRankTotal], point: _ => rankUpButton)
+        .For([QuestProgressTypes.DailyRankReward], point: _ => dailyRewardButton);
+
+    protected override void OnCreated()
+    {
+        rankUpButton.SetOnClickAction(UpgradeProfile);
+        dailyRewardButton.SetOnClickAction(ClaimDailyReward);
+        nicknameButton.SetOnClickAction(() => Windows.Show<ChangeNameWindow>());
+        portraitButton.SetOnClickAction(() => Windows.Show<ProfileChangePortraitWindow>());
+        scenesButton.SetOnClickAction(() => Windows.Show<ProfileScenesWindow>());
+        fellowsButton.SetOnClickAction(() => Windows.Show<ProfileNewFellowsWindow>());
+        infoButton.SetOnClickAction(() => Windows.Show<RankOverviewWindow>());
+        settingsButton.SetOnClickAction(() => Windows.Show<SettingsWindow>());
+        bioButton.SetOnClickAction(() => TurnTo(BioPage));
+        hideAllButton.SetOnClickAction(() => controls.Active = !controls.Active);
+        // WAITS(CharacterCustomizationView): a third page "customization" in the panel's place. This button sets the view's page "body" and
+        // turns to it; OnFocus initialises the view for the Heroine (apply and cancel turn to ProfilePage); OnHide releases it.
+        customizationButton.SetOnClickAction(() => { });
+    }
+
+    protected override void PrepareForShow()
+    {
+        pages.Go(ProfilePage, instant: true);
+        bioPage.Init(() => TurnTo(ProfilePage));
+        sliders.Empty();
+    }
+
+    protected override void OnFocus()
+    {
+        InitUI();
+        Showing.Start(() => heroine.ShowHeroine(Player));
+    }
+
+    protected override void OnHide()
+    {
+        heroine.Release();
+        (heroine.Active, isNewRankShown) = (true, false);
+    }
+
+    void TurnTo(string page)
+    {
+        this.PlaySound("page_turn");
+        pages.Go(page);
+    }
+
+    void InitUI()
+    {
+        var (profile, rules) = (Player.Profile, Player.Rules);
+        controls.Active = true;
+        (portrait.Address, playerName.Text) = (profile.Profile.ProfileImage, profile.Profile.PlayerName);
+        (medal.Rank, levelText.Text, rankName.Text) = (Rank, ui.Text("#profile_short_level_number", Rank.Digits()), ProfileUtils.RankName(Rank));
+        sliders.Init(slides: true);
+        rankUpButton.Active = Rank < Ranks.Count;
+        rankUpButton.SetBadgeState(ProfileCommandProcessor.CanUpgradeProfile(profile, rules));
+        var giftWaits = ProfileCommandProcessor.CanClaimDailyReward(profile, rules);
+        dailyRewardButton.SetBadgeState(giftWaits);
+        ShowChest(giftWaits);
+        fellowsButton.SetBadgeState(ProfileCommandProcessor.CanClaimNewFellow(profile, rules));
+        scenesButton.SetBadgeState(ui.HasDot(Dots.Scenes));
+        speechBubble.SetEnableState(!isNewRankShown && Player.IsUnlocked(Player.Constants.profile_speech_bubble_unlock));
+        speechBubble.OverrideText([.. Enumerable.Range(0, MostPhrases).Select(i => $"#profile_speech_bubble_{i.Digits()}").TakeWhile(Localization.HasKey)]);
+    }
+
+    void UpgradeProfile()
+    {
+        if (isNewRankShown || !ui.Affords(ResourcesUtils.Fame, RankRow.fame)) return;
+        if (!ProfileCommandProcessor.CanUpgradeProfile(Player.Profile, Player.Rules))
+        {
+            ui.Show(new InfoWindow.ShowData(Localization.GetTranslation("#profile_upgrade_earning_not_enough")));
+            return;
+        }
+        if (!Player.Execute(new UpgradeProfileCommand())) return;
+        (heroine.Active, isNewRankShown) = (false, true);
+        Life.Start(() => Celebrate(RankRow));
+        InitUI();
+    }
+
+    async Task Celebrate(ProfileConfigData reached)
+    {
+        await Windows.ShowAndWait<NewRankWindow, int>(reached.level);
+        (heroine.Active, isNewRankShown) = (true, false);
+        await ui.ShowRewards(reached.instant_rank_up_rewards);
+    }
+
+    async Task ClaimDailyReward()
+    {
+        if (!ProfileCommandProcessor.CanClaimDailyReward(Player.Profile, Player.Rules)) await Windows.Show<RankDailyRewardWindow>();
+        else if (ui.Claim(new ProfileClaimDailyRewardCommand(), [RankRow.reward])) InitUI();
+    }
+}

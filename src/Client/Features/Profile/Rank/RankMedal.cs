@@ -1,0 +1,19 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>A rank's number on the ship's wheel.</summary>
+public sealed class RankMedal : Picture
+{
+    readonly Label number;
+
+    public RankMedal(float height) : base("rank-medal")
+    {
+        (Width, Height) = (height / 1.1f, height);
+        number = new Label(Texts.Shine(height * 0.32f) with { Strokes = [], Edge = new(Colors.Ink.WithAlpha(110), height / 70) });
+        Add(number.AtCenter(0, height * 0.075f));
+    }
+
+    public int Rank
+    {
+        set => number.Text = value.Digits();
+    }
+}

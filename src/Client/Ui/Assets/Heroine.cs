@@ -1,0 +1,14 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>The player's own figure.</summary>
+public static class Heroine
+{
+    /// <summary>Under this name the profile keeps her look.</summary>
+    public const string CharacterName = "Dirodevad";
+
+    public const string Skeleton = "Dirodevad_SkeletonData";
+
+    /// <summary>Shows her as the player has dressed her.</summary>
+    public static Task ShowHeroine(this CustomizationSpineLoader loader, Player player) => loader.Init(Skeleton, CharacterName, player.Profile,
+        player.Table<CharacterCustomizationColorsConfigDataProvider>(), player.Table<CharacterCustomizationSlotsConfigDataProvider>());
+}
