@@ -18,6 +18,9 @@ public sealed class ApplicationUtils(PortalPages pages, IBrowser browser, string
 
     public string TermsOfServiceUrl => CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform ? pages.TermsOfService : "";
 
+    /// <summary>Where somebody goes who is too young.</summary>
+    public string LeaveUrl => pages.Leave;
+
     /// <summary>Leads the player to the page where the newest version is.</summary>
     public void UpdateGame() => browser.Open(pages.Game);
 

@@ -22,8 +22,7 @@ public sealed partial class InboxRewardInfoWindow(GameUi ui, InboxClaims inbox, 
 
     protected override void OnShowStart()
     {
-        paper.Position = new(0, -60);
-        this.Play(paper.MoveYTo(0, Motion.Progress.Seconds, Motion.Progress.Ease));
+        paper.Arrive(from: new(0, -60));
         this.PlaySound("page_turn");
     }
 

@@ -48,8 +48,8 @@ public sealed partial class InboxRewardsWindow(GameUi ui, InboxClaims inbox, Fly
     {
         if (entries is null) return;
         tabs.Select(type);
-        letters.View.Offset = Vector2.Zero;
         Rebuild();
+        letters.Unfold();
     }
 
     void Rebuild()

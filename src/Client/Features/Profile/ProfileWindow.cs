@@ -17,7 +17,7 @@ public sealed partial class ProfileWindow(GameUi ui) : UIWindowBase
     OrderedDictionary<int, ProfileConfigData> Ranks => Player.Table<ProfileConfigsProvider>().profileLevels;
 
     public override GoToPath GetGoToPath() => new GoToPath()
-        .For([QuestProgressTypes.ReachRankTotal], point: _ => rankUpButton)
+        .For(["reach_rank_total"], point: _ => rankUpButton)
         .For([QuestProgressTypes.DailyRankReward], point: _ => dailyRewardButton);
 
     protected override void OnCreated()

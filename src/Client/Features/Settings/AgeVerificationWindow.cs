@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Asks the player to confirm their age. Only that closes it.</summary>
-public sealed partial class AgeVerificationWindow(ApplicationUtils application, PortalPages pages, IBrowser browser, PlayerPrefsWrapper prefs) : UIWindowBase
+public sealed partial class AgeVerificationWindow(ApplicationUtils application, IBrowser browser, PlayerPrefsWrapper prefs) : UIWindowBase
 {
     public override void OnClosePress()
     {
@@ -10,7 +10,7 @@ public sealed partial class AgeVerificationWindow(ApplicationUtils application, 
     protected override void OnCreated()
     {
         enterButton.SetOnClickAction(Enter);
-        leaveButton.SetOnClickAction(() => browser.Open(pages.Leave));
+        leaveButton.SetOnClickAction(() => browser.Open(application.LeaveUrl));
         privacyPolicyButton.SetOnClickAction(() => browser.Open(application.PrivacyPolicyUrl));
         termsButton.SetOnClickAction(() => browser.Open(application.TermsOfServiceUrl));
     }

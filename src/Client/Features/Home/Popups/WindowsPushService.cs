@@ -37,6 +37,10 @@ public sealed class WindowsPushService(Player player, ITutorialModule tutorial, 
                 await scope.Life.Delay(DelayBeforeShowNext);
             }
         }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            LogUtil.LogError(this, error);
+        }
         finally
         {
             isInProgress = false;

@@ -18,10 +18,7 @@ public sealed partial class RankOverviewWindow(GameUi ui) : UIWindowBase
     void Turn(int by)
     {
         ShowRank(rank + by);
-        (page.Position, page.Alpha) = (new(by * Slide, 0), 0);
-        this.Play(new TweenSequence()
-            .Chain(page.MoveXTo(0, Motion.Change.Seconds, Motion.Change.Ease))
-            .Together(page.FadeTo(1, Motion.Change.Seconds)));
+        page.Arrive(from: new(by * Slide, 0));
         this.PlaySound("page_turn");
     }
 

@@ -1,0 +1,104 @@
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.DependencyInjection.Extensions;
+
+namespace Velmorin.Playthrough;
+
+/// <summary>The queue, with pop-ups that only say their kind. The sheet allows two in a run, and a run every five minutes.</summary>
+public class HomePopupTests : PlayedGame
+{
+    static readonly TimeSpan Interval = TimeSpan.FromSeconds(301);
+
+    [Fact]
+    public void Pop_ups_come_in_their_order_within_budget_and_interval()
+    {
+        Begin(Saying(HomePopup.Bundles), Saying(HomePopup.LoginBonus), Saying(HomePopup.SevenDays), Saying(HomePopup.MtEvents));
+        Assert.Equal(["MtEvents", "SevenDays"], CloseAll());
+        Assert.Empty(ComeBack(after: TimeSpan.Zero));
+        Assert.Equal(["LoginBonus", "Bundles"], ComeBack(Interval));
+    }
+
+    [Fact]
+    public void Nothing_comes_before_the_unlock()
+    {
+        Register(Saying(HomePopup.LoginBonus));
+        Start();
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Assert.Empty(CloseAll());
+    }
+
+    [Fact]
+    public void A_pop_up_waits_until_the_player_is_back_from_what_the_one_before_opened()
+    {
+        Begin(new(HomePopup.SevenDays, async _ =>
+        {
+            await Windows.Show<SettingsWindow>();
+            return 1;
+        }), Saying(HomePopup.LoginBonus));
+        Wait(2);
+        Assert.IsType<SettingsWindow>(TopWindow);
+        Press(Key.Escape);
+        Assert.Equal(["LoginBonus"], CloseAll());
+    }
+
+    [Fact]
+    public void An_error_ends_only_its_own_run()
+    {
+        var runs = 0;
+        ExpectError("broken");
+        Begin(new(HomePopup.ThreeDaysBundle, _ => runs++ == 0 ? throw new InvalidOperationException("broken") : Task.FromResult(0)), Saying(HomePopup.Bundles));
+        Assert.Empty(CloseAll());
+        Assert.Equal(["Bundles"], ComeBack(Interval));
+    }
+
+    [Fact]
+    public void An_event_is_announced_once_and_entering_it_ends_the_run()
+    {
+        Server.Feature<ActivitySchedule>().RunAllAtOnce();
+        Begin(new(HomePopup.OneButtonEvents, run => run.AnnounceEvent(Player.Table<Events1ButtonConfigProvider>().events.Values,
+            row => new($"home_main_event_1button_{row.Id}", row.activity_name, row.activity_group),
+            async (_, _) => await Saying(HomePopup.OneButtonEvents).Push(run) > 0, oncePerEvent: true)), Saying(HomePopup.Bundles));
+        Assert.Equal(["OneButtonEvents"], CloseAll());
+
+        Restart();
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Assert.Equal(["Bundles"], CloseAll());
+    }
+
+    HomePopupStep Saying(HomePopup kind) => new(kind, async _ =>
+    {
+        await Windows.ShowAndWait(new InfoWindow.ShowData(kind.ToString()));
+        return 1;
+    });
+
+    void Register(params HomePopupStep[] steps) => Services = services =>
+    {
+        services.RemoveAll<HomePopupStep>();
+        foreach (var step in steps) services.AddSingleton(step);
+    };
+
+    void Begin(params HomePopupStep[] steps)
+    {
+        Register(steps);
+        Start(profile => profile.Profile.PlayerRank = 6);
+        Show<HomeMainWindow>(hideOtherWindows: true);
+    }
+
+    List<string> ComeBack(TimeSpan after)
+    {
+        Show<CityMainWindow>(hideOtherWindows: true);
+        if (after > TimeSpan.Zero) Sleep(after);
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        return CloseAll();
+    }
+
+    List<string> CloseAll()
+    {
+        List<string> seen = [];
+        for (Wait(0.5); TopWindow is InfoWindow popup; Wait(0.5))
+        {
+            seen.Add(popup.Data.Text);
+            Press(Key.Escape);
+        }
+        return seen;
+    }
+}

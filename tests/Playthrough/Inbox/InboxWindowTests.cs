@@ -1,0 +1,88 @@
+namespace Velmorin.Playthrough;
+
+public class InboxWindowTests : PlayedGame
+{
+    List<InboxRewardsWindowElement> Rows => All<InboxRewardsWindowElement>("InboxRewardsWindow");
+
+    [Fact]
+    public void A_letter_is_read_claimed_and_gone_after_a_restart()
+    {
+        Start();
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Until(() => Find("HomeMainWindow/inboxBtn").Find<NotificationDot>() is not null, 2);
+        Tap("HomeMainWindow/inboxBtn");
+        Keep("empty");
+        Tap("InboxRewardsWindow/systemButton");
+        Tap(Rows[0]);
+        Keep("letter");
+        var gems = Player.Count("gems");
+
+        Tap("InboxRewardInfoWindow/claimButton");
+        Assert.Equal(gems + 100, Player.Count("gems"));
+        Press(Key.Escape);
+        Keep("claimed");
+        Tap("InboxRewardInfoWindow/deleteButton");
+        Assert.DoesNotContain("You'd do", Text("InboxRewardsWindow"));
+
+        Restart();
+        OpenTownTab();
+        Assert.DoesNotContain("You'd do", Text("InboxRewardsWindow"));
+    }
+
+    [Fact]
+    public void Claim_all_takes_letters_and_news_and_shows_what_was_gained()
+    {
+        Start(profile => profile.Profile.LastClaimedUpdateGameRewardVersion = "");
+        Restart(away: TimeSpan.FromDays(8));
+        OpenTownTab();
+        Keep("full");
+        var (count, gems) = (Rows.Count, Player.Count("gems"));
+        Assert.True(count >= 3);
+
+        Tap("InboxRewardsWindow/claimAllButton");
+        var shown = RewardsWindow.Listed(((RewardsWindow)TopWindow!).Data);
+        Assert.Equal((Player.Count("gems") - gems).Digits(), shown.Single(reward => reward.RewardId == "gems").RewardValue);
+        Press(Key.Escape);
+        Keep("read");
+        Tap("InboxRewardsWindow/claimAllButton");
+        Assert.IsType<InboxRewardsWindow>(TopWindow);
+
+        Tap("InboxRewardsWindow/dailyButton");
+        Tap("InboxRewardsWindow/deleteReadButton");
+        Tap("InboxRewardsWindow/systemButton");
+        Assert.Equal(count, Rows.Count);
+        Tap("InboxRewardsWindow/deleteReadButton");
+        Assert.Empty(Rows);
+    }
+
+    [Fact]
+    public void News_for_a_newer_version_leads_to_the_update()
+    {
+        Start();
+        var news = new PlayerInboxRewardDto { NewsId = "n110", NewsNeedsUpdate = true, Title = "#news_n110", Description = "#news_n110_description" };
+        Show(new InboxRewardInfoWindow.ShowData(news, _ => { }));
+        Tap("InboxRewardInfoWindow/claimButton");
+        Assert.EndsWith("/games/velmorin", Host.Browser.Opened[^1].ToString());
+        Assert.False(news.IsCollected);
+    }
+
+    [Fact]
+    public void A_failed_fetch_is_told_and_not_repeated_for_five_minutes()
+    {
+        Start();
+        Network.Refuse(PlayerInboxRewardDto.UnclaimedPath);
+        ExpectError(PlayerInboxRewardDto.UnclaimedPath);
+        Show<InboxRewardsWindow>();
+        Until(() => TopWindow is InfoWindow);
+        Press(Key.Escape);
+        Tap("InboxRewardsWindow/claimAllButton");
+        Assert.Equal("Loading...", Text("InboxRewardsWindow/loadingText"));
+        Assert.True(Get<InboxRewardController>().TryGetInboxRewards(CancellationToken.None, forceRefresh: false).IsCompleted);
+    }
+
+    void OpenTownTab()
+    {
+        Show<InboxRewardsWindow>();
+        Tap("InboxRewardsWindow/systemButton");
+    }
+}

@@ -1,0 +1,48 @@
+namespace Velmorin.Playthrough;
+
+public class SettingsTests : PlayedGame
+{
+    [Fact]
+    public void Volumes_are_muted_brought_back_and_kept()
+    {
+        Start();
+        Show<SettingsWindow>();
+        Keep("settings");
+        Tap("SettingsWindow/musicSlider");
+        Tap("SettingsWindow/muteAllButton");
+        Assert.Equal(0, Find<Slider>("SettingsWindow/soundSlider").Value);
+        Tap("SettingsWindow/muteAllButton");
+        Tap("SettingsWindow/copyIdButton");
+        Assert.Equal(Profile.PlayerRedeem, Host.Clipboard);
+
+        Restart();
+        Show<SettingsWindow>();
+        Assert.Equal(0.5, Find<Slider>("SettingsWindow/musicSlider").Value, 0.01);
+    }
+
+    [Fact]
+    public void The_reset_forgets_the_login_and_returns_to_the_title()
+    {
+        Start();
+        Show<SettingsWindow>();
+        Tap("SettingsWindow/resetAccountButton");
+        Until(() => Sees("LoadingScreenUIWindow"));
+        Assert.Equal("", Get<StoredIdentity>().UserIdOrEmpty);
+        SetSail();
+    }
+
+    [Fact]
+    public void Only_entering_closes_the_age_gate()
+    {
+        Start();
+        Show<AgeVerificationWindow>();
+        Keep("age-gate");
+        Press(Key.Escape);
+        Tap("AgeVerificationWindow/leaveButton");
+        Tap("AgeVerificationWindow/termsButton");
+        Assert.Equal(["goodbye", "terms-of-service"], Host.Browser.Opened.Select(page => page.ToString().Split('/')[^1]));
+        Tap("AgeVerificationWindow/enterButton");
+        Assert.False(IsShown<AgeVerificationWindow>());
+        Assert.True(Get<PlayerPrefsWrapper>().HasKey(AgeVerificationModule.AgeVerificationWindowPrefsKey));
+    }
+}
