@@ -23,7 +23,7 @@ partial class HomeMainWindow
 
     protected override Node Layout() => new FullScreen("home-evening", blur: 2.5f, vignette: true, topFade: true)
     {
-        customizationSpineLoader.AtTop(90, 700, 1060),
+        customizationSpineLoader.AtTop(-70, 820, 1230),
         circleButtons.At(34, 184),
         hideCircleButtonsBtn,
         unhideCircleButtonsBtn,

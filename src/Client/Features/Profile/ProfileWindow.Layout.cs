@@ -32,7 +32,7 @@ partial class ProfileWindow
 
     protected override Node Layout()
     {
-        speechBubble = new(ui, new CharacterPhraseBubble(heroine, tailAt: 0.15f).At(300, 10, 400));
+        speechBubble = new(ui, new CharacterPhraseBubble(heroine, tailAt: 0.15f).At(320, 10, 390));
         controls.Add(
             speechBubble.At(370, 100, 380, 900),
             closeButton.At(40, 34),
@@ -42,7 +42,7 @@ partial class ProfileWindow
             bioPage.AtTopRight(40, 130).When(BioPage, show: true, alpha: 1, of: pages));
         return new FullScreen("scene-lookout", blur: 4, vignette: true)
         {
-            heroine.At(150, 84, 760, 1100),
+            heroine.At(110, -50, 820, 1230),
             controls.Fill(),
             hideAllButton.AtTopRight(136, 34),
         };

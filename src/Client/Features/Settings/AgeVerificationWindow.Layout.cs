@@ -14,7 +14,7 @@ partial class AgeVerificationWindow
 
     protected override Node Layout() => new Dialog(width: 960, closes: false)
     {
-        new Node { new Picture("card-lighthouse").AtCenter(0, 0, PictureWidth, PictureWidth) }.Clipped(22).AtTop(20, PictureWidth, PictureHeight).Floating(),
+        new Node { new Picture("card-lighthouse").AtCenter(0, -150, PictureWidth, PictureWidth) }.Clipped(22).AtTop(20, PictureWidth, PictureHeight).Floating(),
         new Node { Height = PictureHeight - 26 },
         text,
         new Row(24) { Link(privacyPolicyButton, privacyPolicyText), Link(termsButton, termsText) }.Centered(),

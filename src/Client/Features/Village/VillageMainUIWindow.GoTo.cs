@@ -48,7 +48,7 @@ partial class VillageMainUIWindow
 
     Node PointAtProfile(QuestProgressConfigData quest)
     {
-        // WAITS(ProfileWindow): profileSmallInfo.SetAfterShowProfileInfoAction(() => goTo.HandOn<ProfileWindow>(quest));
+        profileSmallInfo.SetAfterShowProfileInfoAction(() => goTo.HandOn<ProfileWindow>(quest));
         return profileSmallInfo.GetGoToProfilePath();
     }
 }

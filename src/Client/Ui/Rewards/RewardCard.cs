@@ -128,10 +128,11 @@ public sealed class RewardCard : Node
         return isNarrow ? style with { Shadow = null } : style;
     }
 
-    /// <summary>A thing stands in the middle above the foot; of a person the face does.</summary>
+    /// <summary>A thing stands in the middle above the foot; of a person the face does, and a puzzle piece fills the card.</summary>
     void PlacePicture(bool isPerson)
     {
-        var (size, top) = isPerson ? (1.3f, -0.08f) : isSquare ? (0.72f, 0.14f) : (0.64f, 0.15f);
+        var isPiece = picture.Address.Contains("fragment_", StringComparison.Ordinal);
+        var (size, top) = isPerson ? (1.3f, -0.08f) : isPiece ? (0.86f, 0.07f) : isSquare ? (0.72f, 0.14f) : (0.64f, 0.15f);
         picture.AtTop(top * Width - frame, size * Width, size * Width);
     }
 

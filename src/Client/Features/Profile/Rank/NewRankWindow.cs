@@ -17,7 +17,7 @@ public sealed class NewRankWindow(GameUi ui) : UIWindowBase<int>
         new Burst(1100).AtCenter(Aside, 90),
         new Confetti(8).At(0, 0, 200, 900),
         new Confetti(12).AtTopRight(20, 160, 260, 700),
-        heroine.At(90, 160, 720, 1000),
+        heroine.At(70, 60, 760, 1090),
         new TitleRibbon("#label_new_rank").AtCenter(Aside, 394),
         medal.AtCenter(Aside, 64),
         rankName.AtCenter(Aside, -224, 1040, 96),

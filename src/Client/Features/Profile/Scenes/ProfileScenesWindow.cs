@@ -5,7 +5,7 @@ public sealed class ProfileScenesWindow(GameUi ui) : UIWindowBase
 {
     readonly ScrollList scenes = new(new Grid(ProfileSceneWindowElement.CardWidth, ProfileSceneWindowElement.CardHeight, 24, columns: 2));
 
-    protected override Node Layout() => new Dialog("#profile_visits", width: 1444, height: 680, icon: "tulip") { scenes.Growing() };
+    protected override Node Layout() => new Dialog("#profile_visits", width: 1444, height: 670, icon: "tulip") { scenes.Growing() };
 
     protected override void OnFocus() => Populate();
 

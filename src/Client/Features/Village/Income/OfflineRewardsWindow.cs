@@ -41,8 +41,6 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
     {
         var isAtHome = ui.Player.IsUnlocked(ui.Player.Constants.open_main_home_after_load_unlock);
         await ui.MainScreens.Open(isAtHome ? MainChangeController.MainType.home : MainChangeController.MainType.village);
-        // WAITS(HomeMainWindow): once it is a main screen, this line goes
-        if (Windows.LastOpenedWindow == this) await ui.MainScreens.Open(MainChangeController.MainType.village);
         TellTutorial(MainShownTrigger);
     }
 }
