@@ -25,7 +25,7 @@ public sealed partial class GameEventWindow(GameUi ui, GameEvents events, GameEv
         rankingButton.SetOnClickAction(() => leaderboards.ShowLeaderboardWindow(run, Showing, showRewardsPage: false, showOnlyRewards: true));
         rankingRewardsButton.SetOnClickAction(() => leaderboards.ShowLeaderboardWindow(run, Showing, showRewardsPage: true, showOnlyRewards: true));
         bundlesButton.SetOnClickAction(() => offers.Open(Event));
-        // WAITS(ShopWindow): shopButton shows new ShopWindow.ShowData(Event.shop_visual_group).
+        shopButton.SetOnClickAction(() => Windows.Show(new ShopWindow.ShowData(Event.shop_visual_group)));
         achievementsButton.SetOnClickAction(() => Windows.Show(EventsTasksWindow.ShowData.BlockSlide));
         serversInfoButton.SetOnClickAction(() => run.ShowServers());
         enterButton.SetOnClickAction(EnterGame);
