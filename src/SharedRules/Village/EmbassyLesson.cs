@@ -9,4 +9,7 @@ namespace Velmorin.SharedRules;
 public sealed record EmbassyLesson(ulong Price, int Energy, ulong Experience, int Step, int Target, int Grade)
 {
     public bool IsGraduation => Step >= Target;
+
+    /// <summary>For this lesson and all that follow.</summary>
+    public int EnergyToGraduate => (Target - Step + 1) * Energy;
 }

@@ -48,7 +48,7 @@ public sealed partial class GoldCalculator
     }
 
     /// <summary>Who still learns earns a part, one more with each step.</summary>
-    ulong GetAmbassadorIncome(VelmorinGameProfile profile, AmbassadorServerData ambassador)
+    public ulong GetAmbassadorIncome(VelmorinGameProfile profile, AmbassadorServerData ambassador)
     {
         if (profile.Village.FindSlotOf(ambassador.Id) is not { } slot)
         {

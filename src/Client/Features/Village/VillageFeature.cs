@@ -16,5 +16,18 @@ public sealed class VillageFeature : Feature
         services.AddGoTo<VillageMainUIWindow>(VillageQuestTypes.OnTheMap);
         services.AddGoTo<VillageMainUIWindow>([VillageQuestTypes.Rank],
             when: (player, _) => !player.IsUnlocked(player.Constants.change_main_home_button_unlock));
+
+        RegisterEmbassy(services);
+    }
+
+    static void RegisterEmbassy(IServiceCollection services)
+    {
+        services.AddSingleton<EnergyProducer>().OnLoading<EnergyProducer>(LoadingStep.Producers, energy => energy.StartProduce());
+        services.AddSingleton<UnionHallRepository>().AlsoAs<IUnionHallRepository, UnionHallRepository>().AddSingleton<UnionHallRequests>();
+        services.AddGoTo<EmbassyWindow>(EmbassyWindow.QuestTypes).AddGoTo<UnionWindow>(UnionWindow.QuestTypes);
+
+        services.AddSingleton<VillageEventsHome>().AddGoTo<QuestListWindow>(QuestListWindow.QuestTypes);
+        services.AddHomeButton<VillageEventsHome>(EventVillageEarningsWindow.ActivityName, home => home.EarningsButton());
+        services.AddHomeButton<VillageEventsHome>(EventEmbassyTasksWindow.ActivityName, home => home.EmbassyTasksButton());
     }
 }

@@ -38,7 +38,9 @@ sealed class EmbassySample(SampleLife life) : SamplePart(life)
             PlayerLanguage = "English",
             Data = [new() { Rarity = grades.ElementAt(number % Goal(2, grades.Count)), FamilyId = family[number % family.Count].Id }],
         });
-        return Village.Ambassadors.Count > number ? Village.FindSlotOf(Village.Ambassadors[^1].Id) : null;
+        if (Village.Ambassadors.ElementAtOrDefault(number) is not { } arrived) return null;
+        Life.Do(new ChangeAmbassadorNameCommand { Id = arrived.Id, NewName = arrived.Name });
+        return Village.FindSlotOf(arrived.Id);
     }
 
     bool Teach(VillageEmbassySlotServerData slot)

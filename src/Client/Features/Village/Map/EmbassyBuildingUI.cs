@@ -11,7 +11,7 @@ public sealed class EmbassyBuildingUI : BuildingUI
     public EmbassyBuildingUI(GameUi ui, VillageMap map, TownLayout layout) : base(ui, VillageBuildingType.Embassy, map, layout)
     {
         Marks.Add(map.Pin(unionHallShowButton, Plot.Ground + new Vector2(230, -50)));
-        unionHallShowButton.SetOnClickAction(ShowUnionHall);
+        unionHallShowButton.SetOnClickAction(() => ui.Windows.Show<UnionWindow>());
     }
 
     protected override bool ShowsSite => Building.CanBuild;
@@ -26,7 +26,7 @@ public sealed class EmbassyBuildingUI : BuildingUI
 
     public override void TryShowBuildingInfo()
     {
-        if (Building.IsBuilt) ShowEmbassy();
+        if (Building.IsBuilt) Life.Start(() => Ui.Windows.Show<EmbassyWindow>());
         else if (Building.CanBuild && Ui.Build(Building)) Ui.Celebrate(Building);
     }
 
@@ -34,16 +34,4 @@ public sealed class EmbassyBuildingUI : BuildingUI
         Ui.Player.Profile.Village.VillageEmbassySlots.Exists(slot => slot.Energy > RestedEnergy || slot.Ids.Count == 0);
 
     protected override void ShowPlate(BuildingPlate shown) => shown.ShowBuilt(level: null, workers: null);
-
-    void ShowEmbassy()
-    {
-        // WAITS(EmbassyWindow): show it, without hiding other windows (and drop the hop)
-        Hop();
-    }
-
-    void ShowUnionHall()
-    {
-        // WAITS(UnionWindow): show it, without hiding other windows (and drop the hop)
-        Hop();
-    }
 }

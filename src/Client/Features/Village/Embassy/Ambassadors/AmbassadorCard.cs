@@ -1,0 +1,60 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>An ambassador on the colours of the grade, with name and seal.</summary>
+public sealed class AmbassadorCard : Node
+{
+    static readonly SKColor shade = Colors.Hex(0x102836);
+    static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(shade.WithAlpha(0), shade.WithAlpha(225)));
+
+    readonly Picture backgroundImage = new() { PreserveAspect = false };
+    readonly Picture portrait = new();
+    readonly AmbassadorFigure figure = new();
+    readonly Picture rarityIcon = new();
+    readonly Label nameText;
+    [Unnamed] readonly Shape nameGround = new(fade);
+
+    /// <param name="frame">The white line around it; 0 on paper.</param>
+    public AmbassadorCard(float width, float height, float frame = 0)
+    {
+        this.Sized(width, height);
+        var (radius, seal) = (width / 16 + 2, MathF.Round(width * 0.23f));
+        nameText = new Label(Texts.Title(MathF.Round(width * 0.115f), Colors.Cream).InMiddle()) { Tags = false }.Shrinking();
+        if (frame > 0) Add(new Shape(new ShapeStyle(radius + frame, Colors.White) { Edge = new(Colors.PaperEdge, 6) }).Fill());
+        Add(new Node
+        {
+            backgroundImage.Fill(),
+            portrait.AtTop(height * -0.03f, height * 1.1f, height * 1.65f),
+            figure.AtTop(height * -0.04f, height * 1.3f, height * 1.8f),
+            nameGround.FillBottom(height * 0.3f),
+            nameText.FillBottom(width * 0.16f, width * 0.04f, margin: 10),
+        }.Fill(frame).Clipped(radius));
+        Add(rarityIcon.At(-seal * 0.3f, -seal * 0.3f, seal, seal));
+    }
+
+    /// <summary>A still picture. Without a name there is no seal either.</summary>
+    public void Init(Rarity rarity, string portraitAddress, string? name = null)
+    {
+        (backgroundImage.Address, portrait.Address) = (rarity.ToBackgroundAddress(), portraitAddress);
+        rarityIcon.ShowPicture(name is null ? null : rarity.ToIconAddress());
+        (nameText.Text, nameGround.Active) = (name ?? "", name is not null);
+    }
+
+    /// <summary>In person, with a gesture.</summary>
+    public void Greet(AmbassadorServerData ambassador, string gesture) => Greet(ambassador.Rarity, ambassador.Portrait, ambassador.Name, gesture);
+
+    /// <inheritdoc cref="Greet(AmbassadorServerData, string)"/>
+    public void Greet(Rarity rarity, string portraitAddress, string name, string gesture, bool looksLeft = false)
+    {
+        Init(rarity, "", name);
+        figure.Clear();
+        figure.Show(portraitAddress, looksLeft, gesture);
+    }
+
+    /// <summary>Only the outline is shown, of somebody whose face isn't known.</summary>
+    public bool IsUnknown
+    {
+        set => portrait.Tint = value ? Colors.Wash(0.6f) : Colors.White;
+    }
+
+    protected override void OnDisabled() => figure.Clear();
+}

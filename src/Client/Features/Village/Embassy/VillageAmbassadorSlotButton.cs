@@ -1,0 +1,59 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>A seat of the embassy: who learns there, and its energy.</summary>
+public sealed partial class VillageAmbassadorSlotButton(GameUi ui, int slotId) : Node
+{
+    /// <summary>A seat that lacks less than this is soon full, and gathers no more then.</summary>
+    const int NearlyFull = 15;
+
+    public event Action<int>? Selected;
+
+    Player Player => ui.Player;
+
+    int UnlockedRank => Player.Table<VillageConfigDataProvider>().buildings[VillageBuildingType.Embassy].GetMaxEmployeesCount(slotId + 1);
+
+    bool IsLocked => Player.Profile.Profile.PlayerRank < UnlockedRank;
+
+    public void Init(bool isSelected)
+    {
+        var slot = IsLocked ? null : Player.TakenSeat(slotId);
+        var group = Player.GroupOf(slot).Take(2).ToList();
+        (lockedImage.Active, seat.Active, boarderActive.Active) = (IsLocked, !IsLocked, isSelected);
+        buttonNotEnough.Active = slot is not null;
+        rarityIcon.ShowPicture(slot?.Rarity.ToIconAddress());
+        backgroundImage.ShowPicture(slot?.Rarity.ToBackgroundAddress());
+        portraits.Show(group.Index(), () => new Picture(), (portrait, one) =>
+        {
+            portrait.Address = one.Item.Portrait;
+            portrait.At((group.Count == 1 ? 0 : 80 * one.Index - 40) - 8, -14, 180, 270);
+        });
+        RefreshEnergy();
+    }
+
+    public void RefreshEnergy()
+    {
+        var max = (int)VillageCommandProcessor.GetMaxEnergy(Player.Profile, Player.Rules, Player.Now);
+        var slot = Player.Profile.Village.FindSlot(slotId);
+        var energy = slot?.Energy ?? max;
+        button.SetBadgeState(slot is not null && !IsLocked && max >= NearlyFull && energy > max - NearlyFull);
+        progressBar.Init(energy, max, "");
+        progressBarEnergy.Text = slot is { Energy: < 1 }
+            ? ui.TimeText(TimeSpan.FromSeconds(VillageCommandProcessor.GetSecondsToNextEnergy(slot, Player.Constants, Player.Now)))
+            : $"{energy.Digits()}/{max.Digits()}";
+    }
+
+    protected override void OnCreated()
+    {
+        button.SetOnClickAction(SelectedSlot);
+        buttonNotEnough.SetOnClickAction(() =>
+        {
+            if (Player.TakenSeat(slotId) is { } slot) ui.OfferEnergy(slot);
+        });
+    }
+
+    void SelectedSlot()
+    {
+        if (IsLocked) ui.Refuse(ui.Text("#quest_descr_reach_rank_total", UnlockedRank.Digits()));
+        else Selected?.Invoke(slotId);
+    }
+}
