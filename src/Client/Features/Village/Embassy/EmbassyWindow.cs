@@ -19,7 +19,7 @@ public sealed partial class EmbassyWindow(GameUi ui, FlyText flyText) : UIWindow
 
     bool IsOnTop => Windows.LastOpenedWindow == this;
 
-    public override void ShowWindowInfo() => ui.Show(new BigInfoWindow.ShowData(Localization.GetTranslation("#embassy_window_info")));
+    public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#embassy_window_info"));
 
     public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => Selected is null ? startButton : trainButton, prepare: _ =>
     {

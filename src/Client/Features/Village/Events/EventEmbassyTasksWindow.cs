@@ -11,7 +11,7 @@ public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsM
     EventRun? run;
     bool hasQuests;
 
-    public override void ShowWindowInfo() => ui.Show(new BigInfoWindow.ShowData(Localization.GetTranslation("#event_embassy_tasks_window_info")));
+    public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#event_embassy_tasks_window_info"));
 
     protected override void OnCreated()
     {

@@ -9,7 +9,7 @@ public sealed class EventVillageEarningsWindow(GameUi ui, ActivitiesQuestsModule
     readonly AddressableSkeletonDataLoader skeletonLoader = new();
     readonly CharacterViewInfo characterInfoContainer = new(ui);
 
-    public override void ShowWindowInfo() => ui.Show(new BigInfoWindow.ShowData(Localization.GetTranslation("#event_village_earnings_window_info")));
+    public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#event_village_earnings_window_info"));
 
     protected override Node Layout() => new FullScreen("ground_lowres", blur: 1, wash: Colors.Plum.WithAlpha(225), vignette: true)
     {

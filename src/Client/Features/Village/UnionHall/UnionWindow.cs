@@ -16,7 +16,7 @@ public sealed partial class UnionWindow(GameUi ui, UnionHallRequests hall) : UIW
 
     VillageServerData Village => ui.Player.Profile.Village;
 
-    public override void ShowWindowInfo() => ui.Show(new BigInfoWindow.ShowData(Localization.GetTranslation("#union_window_info")));
+    public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#union_window_info"));
 
     public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, prepare: _ =>
     {
