@@ -240,7 +240,8 @@ public class TextField : Node, ITextTarget, IUpdates
     {
         label.Text = text.Insert(caret, composed);
         placeholder.Active = label.Text.Length == 0;
-        if (!IsInScene) return;
+        // Before its first layout the field has no width, and would push all of its text out of sight.
+        if (!IsInScene || Size.X <= 0) return;
         blinkStart = Game.Clocks.Real;
         // A long text moves so that the caret stays in sight.
         var x = CaretX(caret + composed.Length);

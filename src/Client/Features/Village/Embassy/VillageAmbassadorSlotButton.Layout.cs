@@ -25,7 +25,7 @@ partial class VillageAmbassadorSlotButton
             {
                 new Shape(Shapes.SandCard).Fill(),
                 new Picture("user-fill") { Tint = Colors.Track }.AtCenter(0, 0, 92, 92),
-                backgroundImage.Fill(),
+                backgroundImage.Fill(-164 * AmbassadorCard.Overscan),
                 portraits.Fill(),
             }.At(16, 16, 164, 116).Clipped(18),
             new Row(4) { new Picture("i_resource_embassy_energy").Sized(42, 42), progressBarEnergy.Growing() }.At(190, 20, 174, 50),

@@ -25,7 +25,7 @@ public sealed partial class VillageAmbassadorSlotButton(GameUi ui, int slotId) :
         portraits.Show(group.Index(), () => new Picture(), (portrait, one) =>
         {
             portrait.Address = one.Item.Portrait;
-            portrait.At((group.Count == 1 ? 0 : 80 * one.Index - 40) - 8, -14, 180, 270);
+            portrait.At(group.Count == 1 ? 22 : 78 * one.Index - 17, -2, 120, 120);
         });
         RefreshEnergy();
     }

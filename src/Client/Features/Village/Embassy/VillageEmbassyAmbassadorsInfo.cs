@@ -5,6 +5,8 @@ public sealed class VillageEmbassyAmbassadorsInfo : Node
 {
     const float FromMiddle = 215;
 
+    static readonly ShapeStyle dusk = new(Form.Rectangle, new Fill(Colors.Wash(0.1f), Colors.Wash(0.5f)));
+
     readonly GameUi ui;
     readonly Picture backgroundIcon = new() { PreserveAspect = false };
     readonly Picture rarityImage = new();
@@ -15,7 +17,7 @@ public sealed class VillageEmbassyAmbassadorsInfo : Node
     {
         (this.ui, Width, Height) = (ui, 400, 134);
         Add(new Shape(new ShapeStyle(26, Colors.White)).Fill());
-        Add(new Node { backgroundIcon.Fill(), new Shape(new(Form.Rectangle, new Fill(Colors.Wash(0.1f), Colors.Wash(0.5f)))).Fill() }.Fill(5).Clipped(21));
+        Add(new Node { backgroundIcon.Fill(Width * -AmbassadorCard.Overscan), new Shape(dusk).Fill() }.Fill(5).Clipped(21));
         Add(new Row(14)
         {
             rarityImage.Sized(92, 95),
@@ -32,7 +34,7 @@ public sealed class VillageEmbassyAmbassadorsInfo : Node
         Active = true;
         (rarityImage.Address, backgroundIcon.Address) = (ambassador.GetRarityIconForAddressables(), ambassador.GetRarityBackgroundForAddressables());
         (nameEmbassyText.Text, earningEmbassyText.Text) = (ambassador.Name, ui.IncomeText(ambassador));
-        Figure.AtBottom(-560, 900, 1260);
+        Figure.AtBottom(-460, 840, 1180);
         Figure.Position += new Vector2(side * FromMiddle, 0);
         Figure.Show(ambassador.Portrait, looksLeft: side > 0);
     }

@@ -17,7 +17,7 @@ public sealed class EventVillageEarningsWindow(GameUi ui, ActivitiesQuestsModule
         {
             new Glow(1000, Colors.Sunset.WithAlpha(150)),
             new TurningRays(1000),
-            skeletonLoader.AtBottom(-380, 1000, 1440),
+            skeletonLoader.AtBottom(-260, 900, 1280),
             Coin(160, 140, 54, 0), Coin(80, 290, 90, 0.3), Coin(720, 190, 68, 0.55), Coin(76, 610, 62, 0.8),
             characterInfoContainer.AtBottom(52),
         }.AtCenter(-510, 0, 900, 1080),

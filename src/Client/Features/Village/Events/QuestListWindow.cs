@@ -15,7 +15,7 @@ public sealed class QuestListWindow(GameUi ui, ActivitiesQuestsModule quests) : 
         if (Windows.LastOpenedWindow != this) Life.Start(() => Windows.Show<QuestListWindow>());
     });
 
-    protected override Node Layout() => new Dialog("#label_tasks", width: 1200, height: 920, icon: "clipboard")
+    protected override Node Layout() => new Dialog("#label_tasks", width: 1200, height: 880, icon: "clipboard")
     {
         containerTasks.Growing(),
         emptyText.AtCenter().Floating(),

@@ -37,9 +37,10 @@ public sealed class TasksQuestElement : ListRow
         var quest = task.ConfigData.questConfigData;
         long points = int.TryParse(task.ConfigData.rewards.FirstOrDefault()?.RewardValue, CultureInfo.InvariantCulture, out var value) ? value : 0;
         var earned = (task.ServerDataData.RepeatCount * points).Digits();
-        tittleQuest.Text = task.GetDescription(ui.Localization);
+        var hasEnd = quest.rep_limit < Endless;
+        tittleQuest.Text = hasEnd ? task.GetDescription(ui.Localization) : quest.GetDescription(ui.Localization);
         pointRewardText.Text = Points(points.Digits());
-        pointObtainText.Text = Points(quest.rep_limit < Endless ? $"{earned}/{(points * Math.Max(1, quest.rep_limit)).Digits()}" : earned);
+        pointObtainText.Text = Points(hasEnd ? $"{earned}/{(points * Math.Max(1, quest.rep_limit)).Digits()}" : earned);
         goToButton.SetOnClickAction(() =>
         {
             ui.GoToGoal(quest.QuestProgressConfigData);

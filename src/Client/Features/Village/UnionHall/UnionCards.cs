@@ -9,15 +9,14 @@ public sealed class UnionCards : Node
     const int CardsThatRise = 6;
 
     readonly Picture loadingIndicator = new Picture("ships-wheel").Turning();
-    readonly Label emptyText;
-    [Unnamed] readonly ScrollView view = new() { Horizontal = true, Vertical = false, CentersWhatFits = true };
+    readonly CountPill emptyText = new("#label_empty", Colors.DeepSea, height: 64);
+    [Unnamed] readonly ScrollView view = new() { Horizontal = true, Vertical = false };
     [Unnamed] readonly Row row;
 
     /// <param name="margin">Before the first card and after the last.</param>
-    public UnionCards(float gap, float margin, TextStyle emptyStyle)
+    public UnionCards(float gap, float margin)
     {
-        row = new Row(gap).Padded(new(margin, 24, margin, 14));
-        emptyText = new Label(emptyStyle, "#label_empty");
+        row = new Row(gap).Padded(new(margin, 24, margin, 14)).Spreading(Spread.Center);
         view.Add(row);
         Add(view.Fill(), emptyText.AtCenter(), loadingIndicator.AtCenter(0, 0, 160, 160));
     }

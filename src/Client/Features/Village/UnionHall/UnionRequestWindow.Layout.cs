@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 partial class UnionRequestWindow
 {
-    readonly UnionCards cards = new(gap: 28, margin: 20, Texts.Muted) { Height = 600 };
+    readonly UnionCards cards = new(gap: 28, margin: 20) { Height = 600 };
     readonly UIButton refreshButton = Buttons.Quiet("#union_show_others");
     readonly UICheckBox requirementToggle = new();
     readonly UIButton requestButton = Buttons.Main("#union_make_offer");

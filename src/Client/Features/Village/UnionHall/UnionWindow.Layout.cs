@@ -11,7 +11,7 @@ partial class UnionWindow
 
     readonly Label countText = new(Texts.Strong(28, Colors.Ink));
     readonly Label pageText = new(Texts.Timer);
-    readonly UnionCards cards = new(gap: 40, margin: 90, Texts.Waiting.OverPicture());
+    readonly UnionCards cards = new(gap: 40, margin: 90);
     readonly StatCell incomeText = new("i_resource_gold", "#union_ambassadors_earn");
     readonly StatCell totalGraduates = new("embassy-diploma", "#union_graduates_total");
     readonly UIButton leaderboardButton = Buttons.Round("trophy", "#label_rankings", size: 104, colored: true);
@@ -22,7 +22,7 @@ partial class UnionWindow
         pageCapsule.Add(pageText);
         return new FullScreen("scene-union-hall", blur: 2, vignette: true, topFade: true)
         {
-            cards.FillTop(640, 280),
+            cards.FillTop(620, 290),
             new Row(14)
             {
                 Tabs.Trough(pages),

@@ -3,6 +3,9 @@ namespace Velmorin.Client.Features;
 /// <summary>An ambassador on the colours of the grade, with name and seal.</summary>
 public sealed class AmbassadorCard : Node
 {
+    /// <summary>Share of the width that is cut off around a grade's picture, which has corners of its own.</summary>
+    public const float Overscan = 0.07f;
+
     static readonly SKColor shade = Colors.Hex(0x102836);
     static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(shade.WithAlpha(0), shade.WithAlpha(225)));
 
@@ -22,10 +25,10 @@ public sealed class AmbassadorCard : Node
         if (frame > 0) Add(new Shape(new ShapeStyle(radius + frame, Colors.White) { Edge = new(Colors.PaperEdge, 6) }).Fill());
         Add(new Node
         {
-            backgroundImage.Fill(),
-            portrait.AtTop(height * -0.03f, height * 1.1f, height * 1.65f),
-            figure.AtTop(height * -0.04f, height * 1.3f, height * 1.8f),
-            nameGround.FillBottom(height * 0.3f),
+            backgroundImage.Fill(width * -Overscan),
+            portrait.AtBottom(0, height * 0.98f, height * 0.98f),
+            figure.AtTop(height * -0.04f, height * 1.2f, height * 1.66f),
+            nameGround.FillBottom(height * 0.26f),
             nameText.FillBottom(width * 0.16f, width * 0.04f, margin: 10),
         }.Fill(frame).Clipped(radius));
         Add(rarityIcon.At(-seal * 0.3f, -seal * 0.3f, seal, seal));
@@ -53,7 +56,7 @@ public sealed class AmbassadorCard : Node
     /// <summary>Only the outline is shown, of somebody whose face isn't known.</summary>
     public bool IsUnknown
     {
-        set => portrait.Tint = value ? Colors.Wash(0.6f) : Colors.White;
+        set => portrait.Tint = value ? SKColors.Black.WithAlpha(110) : Colors.White;
     }
 
     protected override void OnDisabled() => figure.Clear();

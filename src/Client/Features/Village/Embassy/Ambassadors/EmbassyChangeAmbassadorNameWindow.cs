@@ -35,6 +35,8 @@ public sealed class EmbassyChangeAmbassadorNameWindow(GameUi ui) : UIWindowBase<
 
     protected override void OnFocus() => Inputs[0].Focus();
 
+    protected override void OnUnfocus() => Inputs.ForEach(input => input.Unfocus());
+
     protected override void PointerClicked(PointerEvent e)
     {
         if (IsAtRest && !Find<Dialog>()!.Panel.Contains(e.Position)) SaveNewName();
