@@ -111,6 +111,16 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
     }
 
     [Fact]
+    public void An_open_task_leads_to_the_start_button()
+    {
+        OpenHub();
+        Tap("GameEventWindow/achievementsButton");
+        Tap(All<DailyQuestElement>()[0].Tree().OfType<UIButton>().Last(button => button.ActiveInTree));
+        Until(() => Get<QuestGoToController>().PointsAt?.Name == "startGameButton", 2);
+        Assert.False(IsShown<EventsTasksWindow>());
+    }
+
+    [Fact]
     public void Gallery()
     {
         OpenHub();

@@ -11,6 +11,16 @@ public abstract class PuzzleTest(GameEventConfigData.GameType game) : PlayedGame
 
     protected GameEventsServerData Games => Profile.GameEventsData;
 
+    [Fact]
+    public void A_monkey_breaks_nothing()
+    {
+        Start(Sample.Veteran);
+        Show(new GameEventWindow.ShowData(Event, Run.Data));
+        Enter();
+        new Monkey(this, seed: 1).Play(int.Parse(Environment.GetEnvironmentVariable("VELMORIN_MONKEY_STEPS") ?? "30"));
+        Assert.DoesNotContain(LogLines, line => line.Contains("laid out anew"));
+    }
+
     protected GameEventWindow OpenHub(Action<VelmorinGameProfile>? prepare = null)
     {
         Server.Feature<ActivitySchedule>().RunAllAtOnce();

@@ -5,6 +5,8 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
 {
     const double ComboSeconds = 1.5;
 
+    public static readonly string[] QuestTypes = ["has_block_slide_local_score_total", "has_block_slide_max_score_total"];
+
     Lifetime comboShown = Lifetime.Over;
 
     protected override bool BoardIsTrue => board.Shows(State.Grid!);
@@ -16,6 +18,8 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
     bool IsPlaying => IsOfThisRun && State.IsRunning();
 
     HelperButton[] Shells => [littleShellButton, largeShellButton, deluxeShellButton];
+
+    public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => startGameButton, prepare: _ => OpenForQuest());
 
     protected override void OnCreated()
     {
@@ -68,6 +72,13 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
         finalScore.CountTo(State.Score);
         fullRibbon.Play(Tween.Between(160, 0, up => fullRibbon.Position = new(0, up), Motion.Progress.Seconds, Ease.OutBack));
         this.PlaySound("victory");
+    }
+
+    void OpenForQuest()
+    {
+        if (Active || Player.Table<GameEventConfigProvider>().Find(GameEventConfigData.GameType.blockslide) is not { } row) return;
+        if (Ui.FindRun(row.activity_name) is not { IsActive: true } run) Ui.Refuse("#info_window_event_finished");
+        else Life.Start(() => Windows.Show<GameBlockSlideWindow, GameEventWindow.ShowData>(new(row, run.Data)));
     }
 
     void ShowPanel(Node? panel)
