@@ -32,7 +32,7 @@ partial class GameBlockSlideWindow
 
     protected override Node Layout()
     {
-        comboContainer.Add(new TurningRays(420), new Twinkle(48, 0.4).AtCenter(-250, 60), new Twinkle(56, 0.5).AtCenter(260, -40), comboText.AtCenter(0, 0, 620));
+        comboContainer.Add(new TurningRays(360), comboText.AtCenter(0, 0, 620));
         startGameContainer.Add(new Node { gameName }.AtCenter(0, 240), new Picture("i_block_-1_present").Sized(192, 192), startGameButton.AtCenter(0, -230));
         failGameContainer.Add(
             new Node { fullRibbon }.AtCenter(0, 240),

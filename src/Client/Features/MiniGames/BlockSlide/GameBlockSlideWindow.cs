@@ -98,6 +98,7 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
         }
         if (!Player.Execute(new BlockSlideStartGameCommand { ActivityGuid = Data.ServerData.Guid })) return;
         ShowPanel(null);
+        ChooseShell(null);
         RebuildBoard();
         Refresh();
     }
