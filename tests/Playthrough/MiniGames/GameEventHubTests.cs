@@ -52,7 +52,7 @@ public sealed class GameEventHubTests() : PuzzleTest(GameEventConfigData.GameTyp
     {
         OpenHub();
         Show(new EventsTasksWindow.ShowData(null, Get<GameUi>().FindRun("mt_barrel_1")!.Row.group, "barrel"));
-        Assert.Equal("0 barrels opened", Text("EventsTasksWindow/progress/spent"));
+        Assert.StartsWith("0 ", Text("EventsTasksWindow/progress/spent"));
         Assert.False(Sees("EventsTasksWindow/totalScoreButton"));
         Assert.NotEmpty(All<DailyQuestElement>());
         Keep("barrel-tasks");

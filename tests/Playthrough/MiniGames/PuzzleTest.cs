@@ -43,7 +43,8 @@ public abstract class PuzzleTest(GameEventConfigData.GameType game) : PlayedGame
         Enter();
     }
 
-    protected void Drag(Node board, Vector2 from, Vector2 by) => Host.Drag(board.ToCanvas(board.Size / 2 + from), board.ToCanvas(board.Size / 2 + from + by), frames: 2);
+    protected void Drag(Node board, Vector2 from, Vector2 by) =>
+        Host.Drag(board.ToCanvas(board.Size / 2 + from), board.ToCanvas(board.Size / 2 + from + by), frames: 2);
 
     /// <summary>Until the move is shown and every piece lies still. The screen must have come there by the steps alone.</summary>
     protected void ToRest(MiniGameWindow window)
@@ -73,5 +74,6 @@ public abstract class PuzzleTest(GameEventConfigData.GameType game) : PlayedGame
 
     protected void ToClaimPhase() => Sleep(Run.TimeLeft + TimeSpan.FromSeconds(1));
 
-    protected static void AssertAt(Vector2 place, Node piece) => Assert.True(Vector2.Distance(place, piece.Position) < 0.5f, $"{piece.Position} is not {place}");
+    protected static void AssertAt(Vector2 place, Node piece) =>
+        Assert.True(Vector2.Distance(place, piece.Position) < 0.5f, $"{piece.Position} is not {place}");
 }

@@ -12,7 +12,9 @@ public sealed class Match3CommandProcessor(RulesHost rules) : MiniGameCommandPro
 
     /// <summary>The row of the current task; null while there is no task, or when the sheet has lost it.</summary>
     public static Match3TasksConfigData? FindTaskRow(VelmorinGameProfile profile, RulesHost rules) =>
-        profile.GameEventsData.Match3.FindTask() is { } task ? rules.Config<GameMatch3TasksConfigProvider>(profile).tasks.GetValueOrDefault(task.Id) : null;
+        profile.GameEventsData.Match3.FindTask() is { } task
+            ? rules.Config<GameMatch3TasksConfigProvider>(profile).tasks.GetValueOrDefault(task.Id)
+            : null;
 
     /// <summary>Tasks outlive the game.</summary>
     void Match3Start(VelmorinGameProfile profile, Match3StartGameCommand cmd)

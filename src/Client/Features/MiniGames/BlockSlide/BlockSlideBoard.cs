@@ -50,7 +50,8 @@ public sealed partial class BlockSlideBoard : PuzzleBoard
         if (blocks.Find(view => view.Block.Y == y && x >= view.Block.X && x < view.Block.X + view.Block.Size) is not { } plank) return;
         // A second parcel is no block to the rules: it stays where it is.
         var block = plank.Block;
-        var (lowest, highest) = GameBlockSlide.GetBlocksFromGrid(renderGrid).Contains(block) ? GameBlockSlide.QueryRange(renderGrid, block) : (block.X, block.X);
+        var slides = GameBlockSlide.GetBlocksFromGrid(renderGrid).Contains(block);
+        var (lowest, highest) = slides ? GameBlockSlide.QueryRange(renderGrid, block) : (block.X, block.X);
         held = new Grip(plank, e.Finger, lowest - block.X, highest - block.X);
         plank.MoveToFront();
         Dragged(e);

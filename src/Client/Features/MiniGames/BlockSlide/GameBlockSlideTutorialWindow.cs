@@ -18,7 +18,9 @@ public sealed class GameBlockSlideTutorialWindow(GameUi ui) : RulesPagesWindow
             Across(20, new Picture("trophy").Sized(96, 96), new Picture(ui.IconOf(ResourcesUtils.BlockSlidePresent)).Sized(96, 96)),
         }),
         new("#block_slide_shells", "#block_slide_rules_shells_line", Across(20,
-            Named(ui, ResourcesUtils.BlockSlideLittleShell), Named(ui, ResourcesUtils.BlockSlideLargeShell), Named(ui, ResourcesUtils.BlockSlideDeluxeShell))),
+            Named(ui, ResourcesUtils.BlockSlideLittleShell),
+            Named(ui, ResourcesUtils.BlockSlideLargeShell),
+            Named(ui, ResourcesUtils.BlockSlideDeluxeShell))),
         StaminaPage("game_stamina_block_slide", ui.IconOf("game_stamina_block_slide")),
     ];
 

@@ -26,14 +26,17 @@ partial class GameBlockSlideWindow
 
     readonly Node failGameContainer = Cover();
     readonly TitleRibbon fullRibbon = new("#block_slide_deck_full", width: 880);
-    readonly CountingLabel finalScore = new(Texts.Hero(140), score => score.Digits());
+    readonly CountingLabel finalScore = new(Texts.Hero(140));
     readonly UIButton tryAgainButton = Buttons.Main("#label_new_game", ButtonSize.Wide).AnswersEnter();
     readonly UIButton exitButton = Buttons.Quiet("#label_close").HidesWindow();
 
     protected override Node Layout()
     {
         comboContainer.Add(new TurningRays(360), comboText.AtCenter(0, 0, 620));
-        startGameContainer.Add(new Node { gameName }.AtCenter(0, 240), new Picture("i_block_-1_present").Sized(192, 192), startGameButton.AtCenter(0, -230));
+        startGameContainer.Add(
+            new Node { gameName }.AtCenter(0, 240),
+            new Picture("i_block_-1_present").Sized(192, 192),
+            startGameButton.AtCenter(0, -230));
         failGameContainer.Add(
             new Node { fullRibbon }.AtCenter(0, 240),
             new CountPill("#puzzle_score", height: 52) { Sign = "trophy-fill" }.AtCenter(0, 120),

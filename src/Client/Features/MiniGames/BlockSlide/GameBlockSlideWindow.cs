@@ -29,7 +29,8 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
         stamina.OnPlus = OpenShowEnoughStamina;
         startGameButton.SetOnClickAction(StartGame);
         tryAgainButton.SetOnClickAction(() => ShowPanel(startGameContainer));
-        blockSlideTasksButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Ui, EventsTasksWindow.BlockSlideActivity)).SetOnClickAction(() => Windows.Show(EventsTasksWindow.ShowData.BlockSlide));
+        blockSlideTasksButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Ui, EventsTasksWindow.BlockSlideActivity));
+        blockSlideTasksButton.SetOnClickAction(() => Windows.Show(EventsTasksWindow.ShowData.BlockSlide));
         tutorialButton.SetOnClickAction(() => Windows.Show<GameBlockSlideTutorialWindow, GameEventWindow.ShowData>(Data));
         foreach (var shell in Shells) shell.SetOnClickAction(() => ToggleShell(shell));
     }

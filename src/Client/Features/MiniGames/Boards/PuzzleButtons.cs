@@ -49,5 +49,6 @@ public sealed class HelperButton : UIButton
 
     public void ShowCount(bool evenNone) => count.Text = evenNone || IsOwned ? ui.Player.Count(ResourceId).Short() : "";
 
-    public Label MakeName(TextAlign align) => new Label(Texts.Body with { Color = Colors.Cream, Align = align, LineHeight = 32 }, $"#{ResourceId}").Shrinking();
+    public Label MakeName(TextAlign align) =>
+        new Label(Texts.Body with { Color = Colors.Cream, Align = align, LineHeight = 32 }, $"#{ResourceId}").Shrinking();
 }

@@ -10,7 +10,7 @@ public sealed class ScorePlaque : Picture
     {
         this.Sized(440, 320);
         var top = withHighScore ? 88 : 104;
-        score = new CountingLabel(Texts.Title(withHighScore ? 72 : 84, Colors.Ink).InMiddle(), value => value < 1_000_000 ? value.Digits() : value.Short());
+        score = new CountingLabel(Texts.Title(withHighScore ? 72 : 84, Colors.Ink).InMiddle());
         Add(new Label(Texts.RowTitle.InMiddle() with { Color = Colors.Teal }, "#puzzle_score").AtTop(top, 340));
         Add(score.AtCenter(0, withHighScore ? -4 : -30, 350));
         if (withHighScore) Add(new Row(10) { new Picture("trophy").Sized(36, 36), highScore }.Spreading(Spread.Center).AtTop(214, 340));

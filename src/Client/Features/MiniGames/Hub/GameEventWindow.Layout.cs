@@ -22,7 +22,7 @@ partial class GameEventWindow
     readonly UIButton achievementsButton = MiniGameWindow.RoundButton("clipboard", "#label_tasks");
     readonly TimerCapsule remaining = new();
     readonly Stamp finishedContainer = new("#event_1button_enter_button_finished");
-    readonly UIButton enterButton = Buttons.Main(size: ButtonSize.Large).AnswersEnter();
+    readonly UIButton enterButton = Buttons.Main(size: ButtonSize.Wide).AnswersEnter();
 
     protected override Node Layout() => new FullScreen
     {
@@ -46,7 +46,7 @@ partial class GameEventWindow
             }.Padded(new(34, 30, 30, 18)).On(Shapes.Window with { Shadow = null }),
             new Row(88) { rankingButton, rankingRewardsButton, bundlesButton, shopButton, achievementsButton }.Spreading(Spread.Center),
         }.Spreading(Spread.Center).At(1000, 130, 860, 730),
-        new Row(34) { remaining, enterButton.Growing() }.AtBottomRight(60, 64, 860),
+        new Row(34) { remaining, enterButton }.AtBottomRight(60, 64),
     };
 
     static Picture Sign(string sign) => new Picture(sign) { Tint = Colors.Teal }.Sized(32, 32);

@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 partial class GameEventsPushWindow
 {
-    readonly Picture bg = new();
+    readonly Backdrop bg = new(blur: 5, wash: Colors.Wash(0.3f));
     readonly Picture icon = new Picture().Sized(128, 128);
     readonly Label title1 = new Label(Texts.Hero(104)).Shrinking();
     readonly Label title2 = new Label(Texts.Title(48, Colors.Cream).InMiddle().OverPicture()).Shrinking();
@@ -11,7 +11,7 @@ partial class GameEventsPushWindow
 
     protected override Node Layout()
     {
-        var picture = new Node { bg.Sized(1280, 720), new Shape(new ShapeStyle(0, Colors.Wash(0.2f))).Fill() }.Fill(8).Floating().Clipped(30);
+        var picture = new Node { new Node { bg }.Sized(1280, 720) }.Fill(8).Floating().Clipped(30);
         var dialog = new Dialog(width: 1100, height: 720)
         {
             new Column(10) { title1, title2 }.Spreading(Spread.Center).Growing(),

@@ -82,5 +82,6 @@ public sealed partial class Match3Board() : PuzzleBoard(Match3.Width, Match3.Hei
         held = null;
     }
 
-    BallViewElement CreateBallAt(BallPlace place, Cell cell, BallPlace from) => balls[place] = Put(new BallViewElement(cell, multiplicator), MiddleOf(from));
+    BallViewElement CreateBallAt(BallPlace place, Cell cell, BallPlace from) =>
+        balls[place] = Put(new BallViewElement(cell, multiplicator), MiddleOf(from));
 }

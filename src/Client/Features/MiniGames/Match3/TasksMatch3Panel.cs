@@ -20,7 +20,8 @@ public sealed class TasksMatch3Panel : Picture
         var title = new Label(Texts.Title(32, Colors.Ink), "#match3_order").Shrinking();
         Add(new Row(8) { title.Growing(), new Column(0, Align.Center) { new Label(Texts.Small, "#match3_moves"), stepsText } }.At(62, 76, 316));
         Add(taskElements.Spreading(Spread.Center).AtCenter(0, -16, 330));
-        Add(new Row(12) { new Label(Texts.Body, "#match3_reward"), rewardImage, rewardCount }.Spreading(Spread.Center).On(Shapes.SeaCard).At(62, 326, 316, 60));
+        var reward = new Row(12) { new Label(Texts.Body, "#match3_reward"), rewardImage, rewardCount };
+        Add(reward.Spreading(Spread.Center).On(Shapes.SeaCard).At(62, 326, 316, 60));
         Add(done);
     }
 
@@ -92,6 +93,9 @@ public sealed class TaskElementMatch3 : Column
         ShowCount();
     }
 
-    void ShowCount() =>
-        (countText.Text, countText.Color) = ($"{count.Digits()}/{target.Digits()}", count < (decimal)target ? Colors.MissingOnCream : Colors.PositiveOnCream);
+    void ShowCount()
+    {
+        countText.Text = $"{count.Digits()}/{target.Digits()}";
+        countText.Color = count < (decimal)target ? Colors.MissingOnCream : Colors.PositiveOnCream;
+    }
 }

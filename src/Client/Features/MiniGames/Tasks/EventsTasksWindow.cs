@@ -7,8 +7,8 @@ public sealed partial class EventsTasksWindow(GameUi ui, ActivitiesQuestsModule 
 
     /// <param name="VisualGroupNameLocalData">The only list, or that of single games.</param>
     /// <param name="VisualGroupNameMaxData">The list of totals.</param>
-    public sealed record ShowData(string? ActivityNameData, string? ActivityGroupData, string? VisualGroupNameLocalData, string? VisualGroupNameMaxData = null)
-        : IShows<EventsTasksWindow>
+    public sealed record ShowData(string? ActivityNameData, string? ActivityGroupData, string? VisualGroupNameLocalData,
+        string? VisualGroupNameMaxData = null) : IShows<EventsTasksWindow>
     {
         public static ShowData BlockSlide { get; } = new(BlockSlideActivity, null, "block_slide_local_score", "block_slide_max_score");
     }

@@ -59,7 +59,8 @@ public sealed class TileMergeBoard() : PuzzleBoard(TileMerge.GridSize, TileMerge
             tile.DestroyNow();
             Merge(slid.To, slid.MergedLevel);
         }
-        if (slides.Select(slid => slid.MergedLevel).DefaultIfEmpty().Max() is > 0 and var best) this.PlaySound($"tile_merge_{Math.Min(best - 1, HighestSound)}");
+        var best = slides.Select(slid => slid.MergedLevel).DefaultIfEmpty().Max();
+        if (best > 0) this.PlaySound($"tile_merge_{Math.Min(best - 1, HighestSound)}");
         foreach (var added in steps.OfType<TileMergeStep.Added>()) AddTile(added.Place, added.Level).Appear();
     }
 

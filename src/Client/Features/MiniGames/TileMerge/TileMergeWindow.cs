@@ -127,7 +127,8 @@ public sealed partial class TileMergeWindow(GameUi ui) : MiniGameWindow(ui)
     async Task Slide(TileMergeMoveDirection direction, Lifetime showing)
     {
         var command = new TileMergeMakeMoveCommand { Direction = direction };
-        if (!await Play(PreviewMove(direction), command, "tile_slide", TileMergeBoard.SlideSeconds, showing)) Ui.Refuse("#game_event_try_another_move_fly_text");
+        var moved = await Play(PreviewMove(direction), command, "tile_slide", TileMergeBoard.SlideSeconds, showing);
+        if (!moved) Ui.Refuse("#game_event_try_another_move_fly_text");
     }
 
     /// <summary>On a finished board it would be spent for nothing.</summary>
