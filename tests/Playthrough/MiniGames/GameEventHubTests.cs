@@ -32,6 +32,27 @@ public sealed class GameEventHubTests() : PuzzleTest(GameEventConfigData.GameTyp
     }
 
     [Fact]
+    public void Shop_and_offers_open_and_a_move_without_stamina_leads_to_the_offers()
+    {
+        OpenHub();
+        var offers = Get<GameEventOffers>();
+        Assert.True(offers.HasDot(Event));
+        Tap("GameEventWindow/shopButton");
+        Assert.IsType<ShopWindow>(TopWindow);
+        Press(Key.Escape);
+        Tap("GameEventWindow/bundlesButton");
+        Assert.IsType<BankEventsWindow>(TopWindow);
+        Press(Key.Escape);
+
+        Enter();
+        Prepare(games => games.TileMerge.Multiplicator = 8);
+        Change(profile => profile.Resources.Resources[Event.stamina_id] = 3);
+        Press(Key.Left);
+        Assert.IsType<TileMergeWindow>(TopWindow);
+        Until(IsShown<BankEventsWindow>, 2);
+    }
+
+    [Fact]
     public void The_preview_leads_into_the_hub()
     {
         OpenHub();

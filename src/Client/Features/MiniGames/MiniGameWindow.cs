@@ -89,7 +89,10 @@ public abstract class MiniGameWindow(GameUi ui) : UIWindowBase<GameEventWindow.S
         if (!ShowEnoughStamina()) AskToWaitFor(Event.stamina_id);
     }
 
-    protected bool OpenBundles() => ui.Get<GameEventOffers>().Open(Event);
+    protected void OfferMoreOf(string resourceId)
+    {
+        if (!OpenBundles()) AskToWaitFor(resourceId);
+    }
 
     protected void AskToWaitFor(string resourceId) =>
         ui.Refuse(Localization.GetTranslation("#not_enough_resource_please_wait_flytext", Localization.GetTranslation($"#{resourceId}")));
@@ -110,6 +113,8 @@ public abstract class MiniGameWindow(GameUi ui) : UIWindowBase<GameEventWindow.S
         new Column(18) { new ResourceCounter(ui, ResourcesUtils.Gold), new ResourceCounter(ui, ResourcesUtils.Gems) }.AtTopRight(70, 34, 240);
 
     internal static UIButton RoundButton(string icon, string label) => Buttons.Round(icon, label, size: 112, colored: true);
+
+    bool OpenBundles() => ui.Get<GameEventOffers>().Open(Event);
 
     void EndMove()
     {

@@ -107,18 +107,9 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
     void ToggleShell(HelperButton shell)
     {
         if (!TakesMoves || failGameContainer.Active) return;
-        if (shell.IsChosen)
-        {
-            ChooseShell(null);
-        }
-        else if (!shell.IsOwned)
-        {
-            if (!OpenBundles()) AskToWaitFor(shell.ResourceId);
-        }
-        else
-        {
-            ChooseShell(shell);
-        }
+        if (shell.IsChosen) ChooseShell(null);
+        else if (shell.IsOwned) ChooseShell(shell);
+        else OfferMoreOf(shell.ResourceId);
     }
 
     void ChooseShell(HelperButton? chosen)

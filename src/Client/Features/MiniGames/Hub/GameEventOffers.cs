@@ -1,20 +1,21 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The bundles of a puzzle's event, in the events' own bank window.</summary>
-public sealed class GameEventOffers
+public sealed class GameEventOffers(BundleVisualUtils bundles, ScopeNode scope)
 {
-    /// <summary>False when the event has none.</summary>
+    const string Bank = nameof(BankEventsWindow);
+
+    /// <summary>False when the event has none, and when all are bought.</summary>
+    public bool AreOnSale(GameEventConfigData row) => bundles.HasAnyActiveBundleGroupForPages(Bank, row.bundle_group_pages);
+
+    /// <summary>False when there is nothing to open.</summary>
     public bool Open(GameEventConfigData row)
     {
-        if (row.bundle_group_pages.Count == 0)
-        {
-            LogUtil.LogError(this, $"No bundle groups for event {row.Id}");
-            return false;
-        }
-        // WAITS(BundleVisualUtils): open "BankEventsWindow" on row.bundle_group_pages for row.activity_name, and return true.
-        return false;
+        if (row.bundle_group_pages.Count == 0) LogUtil.LogError(this, $"No bundle groups for event {row.Id}");
+        if (!AreOnSale(row)) return false;
+        scope.Life.Start(() => bundles.OpenBankEventWindowPages(row.bundle_group_pages, spineName: row.spine_name));
+        return true;
     }
 
-    // WAITS(BundlesActivitiesModule): a free, unseen or rechargeable bundle on any tab of the row's first page in "BankEventsWindow".
-    public bool HasDot(GameEventConfigData row) => false;
+    public bool HasDot(GameEventConfigData row) => row.bundle_group_pages is [var first, ..] && bundles.ShouldShowWindowBadge(Bank, [first]);
 }

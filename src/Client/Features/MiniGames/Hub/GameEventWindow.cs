@@ -56,7 +56,7 @@ public sealed partial class GameEventWindow(GameUi ui, GameEvents events, GameEv
         enterButton.InitCenteredText(Localization.GetTranslation(run.EnterKey));
         enterButton.LooksReady = run.IsActive;
         enterButton.SetBadgeState(events.HasEnergyGame(Event, run));
-        bundlesButton.Active = run.IsActive && Event.bundle_group_pages.Count > 0;
+        bundlesButton.Active = run.IsActive && offers.AreOnSale(Event);
         bundlesButton.SetBadgeState(offers.HasDot(Event));
         achievementsButton.Active = run.IsActive && Event.gameType == GameType.blockslide;
         achievementsButton.SetBadgeState(events.HasTaskReward(Event));

@@ -16,7 +16,7 @@ public sealed partial class GameMatch3Window(GameUi ui) : MiniGameWindow(ui)
         (board.TakesMoves, board.OnMoveRequested) = (() => TakesMoves, OnBallMoveRequested);
         board.Collected += tasksMatch3Panel.Count;
         board.Scored += points => plaque.Score.CountTo(plaque.Score.Value + points);
-        stamina.OnPlus = () => ShowEnoughStamina();
+        stamina.OnPlus = OpenShowEnoughStamina;
         multiplicator8.SetOnClickAction(() => SetMultiplicator(Match3.MultX8));
         multiplicator16.SetOnClickAction(() => SetMultiplicator(Match3.MultX16));
         tutorialButton.SetOnClickAction(() => Windows.Show<GameMatch3TutorialWindow, GameEventWindow.ShowData>(Data));

@@ -38,7 +38,7 @@ public sealed partial class TileMergeWindow(GameUi ui) : MiniGameWindow(ui)
     {
         swipeArea.Pulled += Lean;
         swipeArea.Released += LetGo;
-        bundlesButton.SetOnClickAction(() => ShowEnoughStamina());
+        bundlesButton.SetOnClickAction(SeekOffers);
         handbookButton.SetOnClickAction(() => Windows.Show<TileMergeHandbookWindow>());
         tutorialButton.SetOnClickAction(() => Windows.Show<TileMergeTutorialWindow, GameEventWindow.ShowData>(Data));
         x4Button.SetOnClickAction(() => SwitchMultiplicator(TileMerge.x4Mult));
@@ -82,6 +82,11 @@ public sealed partial class TileMergeWindow(GameUi ui) : MiniGameWindow(ui)
     protected override void AfterMove()
     {
         if (State.IsGameOver) Showing.Start(TellGameOver);
+    }
+
+    void SeekOffers()
+    {
+        if (!ShowEnoughStamina()) Ui.Refuse("#label_sold_out");
     }
 
     void StartGame() => Player.Execute(new TileMergeStartCommand { ActivityGuid = Data.ServerData.Guid });
@@ -136,7 +141,7 @@ public sealed partial class TileMergeWindow(GameUi ui) : MiniGameWindow(ui)
     {
         if (!TakesMoves) return;
         if (State.IsGameOver) OfferNewGame();
-        else if (!booster.IsOwned) OpenBundles();
+        else if (!booster.IsOwned) OfferMoreOf(booster.ResourceId);
         else PlayMove(showing => Play(Preview(rule), command, "shell", booster == rearrangeButton ? SortSeconds : 0, showing));
     }
 
