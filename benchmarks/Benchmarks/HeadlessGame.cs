@@ -1,3 +1,4 @@
+using Microsoft.Extensions.DependencyInjection;
 using Velmorin.Client.Start;
 using Velmorin.LocalServer;
 
@@ -20,7 +21,10 @@ sealed class HeadlessGame : IDisposable
         http = new Http(server.CreateHandler());
         Host.Game.Fonts = GameFonts.Open(content);
         entry = new GameEntryPoint(Host.Game, new ClientPlatform(new Device("benchmark", "en", ServerMeta.Version, ""), content, new MemoryStore(), http,
-            Task.FromResult(server.Url), Task.FromResult(sheets)));
+            Task.FromResult(server.Url), Task.FromResult(sheets))
+        {
+            MoreServices = services => services.AddSingleton<ITutorialModule, NoLessons>(),
+        });
         Until(() => Host.Game.Root.Find(StartButton) is not null);
         ((UIButton)Host.Find(StartButton)).Click();
         Until(() => entry.Loader.IsGameStarted);
@@ -52,6 +56,14 @@ sealed class HeadlessGame : IDisposable
         {
             if (entry.Loader.Overlay.Active) throw new InvalidOperationException(entry.Loader.Overlay.Text);
             Frames(1);
+        }
+    }
+
+    /// <summary>A new player's first lesson would cover what is measured.</summary>
+    sealed class NoLessons : ITutorialModule
+    {
+        public void Trigger(string trigger)
+        {
         }
     }
 }
