@@ -9,15 +9,17 @@ public static class FellowPowerBenchmark
 
     public static void Run()
     {
-        var rules = RulesHost.Create(LoadManyCharacters(Path.Combine("content", "sheets")));
+        var rules = RulesHost.Create(LoadManyCharacters());
         var player = CreatePlayer(rules);
         Measure.Microseconds("total power of 60 fellows", 1000, 2_000, () => rules.FellowModule.GetTotalFellowPower(player));
+        Measure.Microseconds("all their powers in one pass", 1000, 2_000, () => rules.FellowModule.GetAllPowers(player));
         Measure.Microseconds("power of one of them", 1000, 2_000, () => rules.FellowModule.GetPower(player, player.Fellows.Collection![7]));
     }
 
     /// <summary>Every character stands in the sheets several times, each time under a name of its own.</summary>
-    static ConfigService LoadManyCharacters(string sheets)
+    public static ConfigService LoadManyCharacters()
     {
+        var sheets = ContentFolder.Find().PathOf("sheets");
         var tables = ConfigLoader.Load(sheets).Tables.ToList();
         var fellows = tables.OfType<FellowDataProvider>().First().FellowDictionary.Keys;
         var family = tables.OfType<FamilyDataProvider>().First().FamilyDictionary.Keys;
@@ -38,7 +40,7 @@ public static class FellowPowerBenchmark
         return new ConfigService(tables);
     }
 
-    static VelmorinGameProfile CreatePlayer(RulesHost rules)
+    public static VelmorinGameProfile CreatePlayer(RulesHost rules)
     {
         var player = (VelmorinGameProfile)new VelmorinGameProfileCreator().CreateDefaultProfile(Guid.NewGuid(), "EUR-1", "1.1.0",
             "", "", null, _ => Task.FromResult(false), false, "").Result;

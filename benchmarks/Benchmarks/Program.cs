@@ -12,6 +12,7 @@ var all = new Dictionary<string, Action>
     ["town"] = TownBenchmark.Run,
     ["puzzles"] = PuzzlesBenchmark.Run,
     ["fellows"] = FellowPowerBenchmark.Run,
+    ["fellow-windows"] = FellowWindowsBenchmark.Run,
 };
 
 foreach (var (name, run) in all.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Key)))

@@ -35,7 +35,8 @@ public sealed partial class FellowInfoAwakenPageView(GameUi ui) : FellowInfoPage
         {
             var (skill, level) = (found.Skill, Fellow.LevelOf(found.Skill, FellowSkillCategory.AwakenEffect));
             var isLocked = !Fellow.Has(found.Entry);
-            var text = Ui.DescribeWithNext(skill, level) + (isLocked ? "\n" + Ui.WhyLocked(found.Entry) : "");
+            var text = Fellow.NextAwakening is null ? Ui.Describe(skill, level, isFixed: true) : Ui.DescribeWithNext(skill, level);
+            if (isLocked) text += "\n" + Ui.WhyLocked(found.Entry);
             row.Init(skill.Icon, Ui.NameOf(skill, level), text, isLocked: isLocked);
         });
     }
