@@ -73,10 +73,27 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
         using var filter = TintFilter(fit.Tint);
         using var paint = new SKPaint { ColorFilter = fit.Tint == SKColors.White ? null : filter };
         var area = SKRect.Create(fit.Shift.X / 4f, fit.Shift.Y / 4f, fit.Width, fit.Height);
-        // Mip-maps take many times as long, and only help what gets much smaller.
-        var shrinksMuch = fit.Width * 4 < Image.Width * 3 || fit.Height * 4 < Image.Height * 3;
-        surface.Canvas.DrawImage(Image, area, shrinksMuch ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : Sampling.Linear, paint);
+        using var near = Halved(Image, fit);
+        surface.Canvas.DrawImage(near ?? Image, area, Sampling.Linear, paint);
         return surface.Snapshot();
+    }
+
+    /// <summary>
+    /// Halves a picture until it is less than twice the wanted size; null when it is already. No pixel is skipped that way, and
+    /// smooth mip-maps take many times as long.
+    /// </summary>
+    static SKImage? Halved(SKImage image, Fit fit)
+    {
+        var (width, height) = (Half(image.Width, fit.Width), Half(image.Height, fit.Height));
+        if (width == image.Width && height == image.Height) return null;
+        using var surface = Images.NewSurface(width, height);
+        surface.Canvas.DrawImage(image, SKRect.Create(width, height), Sampling.Linear);
+        var half = surface.Snapshot();
+        if (Halved(half, fit) is not { } smaller) return half;
+        half.Dispose();
+        return smaller;
+
+        static int Half(int has, int wanted) => has >= 2 * Math.Max(1, wanted) ? (has + 1) / 2 : has;
     }
 
     public void Dispose()

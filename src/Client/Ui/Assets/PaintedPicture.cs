@@ -10,6 +10,9 @@ public sealed class PaintedPicture : Picture
     /// <summary>The painted picture has come or gone.</summary>
     public event Action? Changed;
 
+    /// <summary>While the next one is being painted, the last stays on show.</summary>
+    public bool KeepsOldMeanwhile { get; init; }
+
     /// <param name="address">Of the original; empty shows nothing.</param>
     /// <param name="how">Makes a new image of the original; runs on a worker.</param>
     public void Show(string address, Func<SKImage, SKImage> how)
@@ -31,7 +34,8 @@ public sealed class PaintedPicture : Picture
 
     protected override void OnEnabled()
     {
-        Forget();
+        if (KeepsOldMeanwhile && original.Length > 0) change++;
+        else Forget();
         if (original.Length > 0) Life.Start(Paint);
     }
 
@@ -51,8 +55,7 @@ public sealed class PaintedPicture : Picture
                 image.Dispose();
                 return;
             }
-            Sprite = new Sprite(original + "_painted", image, image.Width / sprite.Width);
-            Changed?.Invoke();
+            Replace(new Sprite(original + "_painted", image, image.Width / sprite.Width));
         }
         finally
         {
@@ -63,8 +66,13 @@ public sealed class PaintedPicture : Picture
     void Forget()
     {
         change++;
+        Replace(null);
+    }
+
+    void Replace(Sprite? next)
+    {
         var old = Sprite;
-        Sprite = null;
+        Sprite = next;
         old?.Dispose();
         Changed?.Invoke();
     }

@@ -10,7 +10,7 @@ public sealed class Backdrop : Node
     const float VignetteRadius = 1120;
 
     [Unnamed] readonly Picture plain = new() { PreserveAspect = false };
-    [Unnamed] readonly PaintedPicture painted = new() { PreserveAspect = false };
+    [Unnamed] readonly PaintedPicture painted = new() { PreserveAspect = false, KeepsOldMeanwhile = true };
     readonly float blur;
     readonly SKColor? wash;
     readonly bool vignette;
@@ -40,7 +40,19 @@ public sealed class Backdrop : Node
         }
     }
 
+    /// <summary>As large as the window and as opaque as the original: so it is only copied, and nothing behind it is drawn.</summary>
     SKImage Paint(SKImage picture)
+    {
+        using var worked = WorkOver(picture);
+        var size = Game.CanvasSize * Game.PixelScale;
+        var info = new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y), SKImageInfo.PlatformColorType,
+            picture.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.DrawImage(worked, info.Rect, Sampling.Linear);
+        return surface.Snapshot();
+    }
+
+    SKImage WorkOver(SKImage picture)
     {
         // What is blurred needs few pixels.
         var shrink = blur >= 6 ? 4 : blur >= 2 ? 2 : 1;

@@ -57,7 +57,7 @@ public sealed class CharacterIntroView(string heading, string buttonText, Tone t
         this.Fill();
         nameRow.Add(rarity, new Column { name, title });
         card.Add(bioView);
-        Add(new Node { glow, new TurningRays(1100, Colors.Hex(0xFFB488), 0.5f) }.At(560, 440, 0, 0), confetti.At(60, 0, 940, 1080));
+        Add(new Node { glow, new TurningRays(940, Colors.Hex(0xFFB488), 0.5f) }.At(560, 440, 0, 0), confetti.At(60, 0, 940, 1080));
         var size = CharacterCommonDataView.FigureSize;
         Add(animation.At(560 - size.X / 2, -20, size.X, size.Y), new Node { flash }.At(560, 440, 0, 0), corner, star.At(24, 20, 96, 96));
         Add(new TitleRibbon(heading, tone == Tone.Rose ? TitleRibbon.Coral : TitleRibbon.Violet, 820).At(1020, 30));
