@@ -30,7 +30,8 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
     public OwnedArtifactData? Artifact => Profile.Artifacts.OwnedArtifacts.Find(artifact => artifact.OwnerFellowId == Id);
 
     /// <summary>The limit at which the fellow stands, if any.</summary>
-    public LimitBreakData? DueLimitBreak => Owned is { } owned && Module.GetNextLimitBreak(Profile, owned) is { } next && next.Level == owned.Level ? next : null;
+    public LimitBreakData? DueLimitBreak =>
+        Owned is { } owned && Module.GetNextLimitBreak(Profile, owned) is { } next && next.Level == owned.Level ? next : null;
 
     /// <summary>Null after the last.</summary>
     public AwakenLevelData? NextAwakening =>

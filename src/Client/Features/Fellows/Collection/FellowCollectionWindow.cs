@@ -1,8 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The main screen of the fellows: those who have joined, the strongest first, and below them those still to meet.</summary>
-public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fellows, FellowBadgeManager badges, QuestGoToController goTo, SoundManager sound)
-    : UIWindowBase
+public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fellows, FellowBadgeManager badges, QuestGoToController goTo,
+    SoundManager sound) : UIWindowBase
 {
     const double SecondsBetweenCards = 0.03;
 

@@ -5,9 +5,10 @@ public sealed partial class FellowInfoLevelupPageView(GameUi ui, PlayerPrefsWrap
     : FellowInfoPageView(ui, "#label_page_level", "arrow-fat-lines-up-fill")
 {
     const int MostLevelsAtOnce = 10;
+
+    /// <summary>From one spoke to the next, so that the wheel always rests upright, where it is quickest to draw.</summary>
     const float WheelTurn = 45;
 
-    float wheelAngle;
     Tween? turning;
 
     string MultiUpgradeTogglePrefsKey => "FellowMultiUpgradeToggle_" + profiles.UserId;
@@ -101,7 +102,8 @@ public sealed partial class FellowInfoLevelupPageView(GameUi ui, PlayerPrefsWrap
     void TurnWheel()
     {
         turning?.Stop();
-        turning = this.Play(wheel.RotateTo(wheelAngle -= WheelTurn, Motion.Progress.Seconds, Ease.OutBack));
+        wheel.Rotation = WheelTurn;
+        turning = this.Play(wheel.RotateTo(0, Motion.Progress.Seconds, Ease.OutBack));
         level.Pop();
     }
 

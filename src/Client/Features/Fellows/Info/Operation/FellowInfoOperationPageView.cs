@@ -30,7 +30,8 @@ public sealed class FellowInfoOperationPageView(GameUi ui) : FellowInfoPageView(
 
         effectsRule.Active = Operation.AdditionalEffects.Count > 0;
         operationEffectContainer.Show(Ui.FindSkills(Operation.AdditionalEffects, effect => effect.SkillId), () => new FellowInfoOperationEffectView(),
-            (row, effect) => row.Init(Ui.Describe(effect.Skill, effect.Skill.LevelInitial, isFixed: true), Fellow.Has(effect.Entry), Ui.WhyLocked(effect.Entry)));
+            (row, effect) => row.Init(Ui.Describe(effect.Skill, effect.Skill.LevelInitial, isFixed: true),
+                Fellow.Has(effect.Entry), Ui.WhyLocked(effect.Entry)));
     }
 
     void ShowSkill(SkillData skill)
