@@ -27,6 +27,25 @@ public class HomeTests : PlayedGame
     }
 
     [Fact]
+    public void Every_button_at_home_leads_into_its_feature_and_back()
+    {
+        NoPopups();
+        Start(Sample.Veteran);
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Keep("veteran", after: 1.5);
+        // WAITS(MicrotransactionEventsWindow): take out each name whose window is there; so do Events1ButtonWindow, RankingRushAllButtonsWindow,
+        // FamilyCollectionWindow, GalleryWindow and ArtifactsWindow
+        string[] toCome = ["home_main_microtrans_event_", "home_main_event_1button_", "ranking_rush", "familyBtn", "storyBtn", "artifactsBtn"];
+        var names = CircleIds.ConvertAll(id => "circleButtons/" + id).Concat(All<HomeTile>().Select(tile => tile.Name));
+        foreach (var name in names.Where(name => !toCome.Any(name.Contains)))
+        {
+            Tap("HomeMainWindow/" + name);
+            Assert.False(TopWindow is HomeMainWindow, name);
+            Show<HomeMainWindow>(hideOtherWindows: true);
+        }
+    }
+
+    [Fact]
     public void A_locked_row_is_never_asked_and_a_failing_rule_costs_only_its_own_button()
     {
         List<string> asked = [];
