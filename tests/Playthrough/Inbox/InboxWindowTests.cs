@@ -76,7 +76,7 @@ public class InboxWindowTests : PlayedGame
         Until(() => TopWindow is InfoWindow);
         Press(Key.Escape);
         Tap("InboxRewardsWindow/claimAllButton");
-        Assert.Equal("Loading...", Text("InboxRewardsWindow/loadingText"));
+        Assert.Equal("#loading", Find<Label>("InboxRewardsWindow/loadingText").Text);
         Assert.True(Get<InboxRewardController>().TryGetInboxRewards(CancellationToken.None, forceRefresh: false).IsCompleted);
     }
 

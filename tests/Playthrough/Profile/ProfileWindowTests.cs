@@ -96,7 +96,9 @@ public class ProfileWindowTests : PlayedGame
         Start();
         Show<ChangeNameWindow>();
         var field = TopWindow!.Find<TextField>()!;
-        foreach (var (name, button, told) in (ValueTuple<string, string, string>[])[("Al", "saveButton", "3 to 14"), ("Alma", "closeButton", "Save")])
+        var pressSave = Get<LocalizationManager>().GetTranslation("#change_name_window_press_save_button");
+        (string, string, string)[] attempts = [("Al", "saveButton", "14"), ("Alma", "closeButton", pressSave)];
+        foreach (var (name, button, told) in attempts)
         {
             field.Text = name;
             Tap("ChangeNameWindow/" + button);
