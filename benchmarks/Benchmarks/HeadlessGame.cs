@@ -12,15 +12,25 @@ sealed class HeadlessGame : IDisposable
     readonly SKSurface surface = Images.NewSurface(1920, 1080);
     readonly GameServer server;
     readonly Http http;
+    readonly DirectoryInfo? sampleFolder;
     readonly GameEntryPoint entry;
 
-    public HeadlessGame(ConfigService sheets)
+    /// <param name="sample">Without one a new player plays.</param>
+    public HeadlessGame(ConfigService sheets, Sample? sample = null)
     {
         var content = ContentFolder.Find();
-        server = new GameServer(new() { ContentFolder = content.Root, Sheets = () => sheets, Clock = Host.Time, Durable = false });
+        var store = new MemoryStore();
+        var options = new GameServerOptions { ContentFolder = content.Root, Sheets = () => sheets, Clock = Host.Time, Durable = false };
+        if (sample is { } who)
+        {
+            sampleFolder = Directory.CreateTempSubdirectory("benchmark");
+            SamplePlayers.Install(who, options = options with { DataFolder = sampleFolder.FullName });
+            store.SetString(StoredIdentity.LoginIdKey, SamplePlayers.LoginId);
+        }
+        server = new GameServer(options);
         http = new Http(server.CreateHandler());
         Host.Game.Fonts = GameFonts.Open(content);
-        entry = new GameEntryPoint(Host.Game, new ClientPlatform(new Device("benchmark", "en", ServerMeta.Version, ""), content, new MemoryStore(), http,
+        entry = new GameEntryPoint(Host.Game, new ClientPlatform(new Device("benchmark", "en", ServerMeta.Version, ""), content, store, http,
             Task.FromResult(server.Url), Task.FromResult(sheets))
         {
             MoreServices = services => services.AddSingleton<ITutorialModule, NoLessons>(),
@@ -48,6 +58,7 @@ sealed class HeadlessGame : IDisposable
         http.Dispose();
         server.Dispose();
         surface.Dispose();
+        sampleFolder?.Delete(recursive: true);
     }
 
     void Until(Func<bool> condition)
