@@ -53,6 +53,17 @@ public sealed class GameEventHubTests() : PuzzleTest(GameEventConfigData.GameTyp
     }
 
     [Fact]
+    public void Home_has_a_button_into_the_hub()
+    {
+        Start(Sample.Veteran);
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        var button = All<UIGoldCircleButtonWithText>("HomeMainWindow").Single(button => button.Id == GameEvents.HomeButtonPrefix + Event.gameType);
+        button.Click();
+        Until(IsShown<GameEventWindow>, 2);
+        Assert.Equal(Run.Guid, Find<GameEventWindow>("GameEventWindow").Data.ServerData.Guid);
+    }
+
+    [Fact]
     public void The_preview_leads_into_the_hub()
     {
         OpenHub();
