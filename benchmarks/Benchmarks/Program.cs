@@ -9,6 +9,7 @@ var all = new Dictionary<string, Action>
     ["scene"] = SceneBenchmark.Run,
     ["windows"] = WindowsBenchmark.Run,
     ["dialogue"] = DialogueBenchmark.Run,
+    ["bank"] = BankBenchmark.Run,
     ["town"] = TownBenchmark.Run,
     ["tabs"] = MainTabsBenchmark.Run,
     ["puzzles"] = PuzzlesBenchmark.Run,

@@ -71,7 +71,7 @@ public class BankGallery : BankTest
     {
         Start(Sample.FirstHour);
         Give("wish_coin", 14);
-        Give("fountain_of_wishes_guaranteed_resource", 44);
+        Give("fountain_of_wishes_guaranteed_resource", 38);
         Show<SummonFountainOfWishesWindow>();
         Keep("fountain");
         Tap("SummonFountainOfWishesWindow/chancesButton");

@@ -16,7 +16,6 @@ public sealed class TutorialContentTests : PlayedGame
         "FamilyCollectionWindow", // WAITS(FamilyCollectionWindow): take it off this list
         "GalleryWindow", // WAITS(GalleryWindow): take it off this list
         "PvPWindow", // WAITS(PvPWindow): take it off this list
-        "SummonFountainOfWishesWindow", // WAITS(SummonFountainOfWishesWindow): take it off this list
     ];
 
     static readonly string[] WindowSteps = ["OnShowStart", "OnShowFinish", "OnFocus", "OnUnfocus", "OnHideStart", "OnHideFinish"];

@@ -56,6 +56,8 @@ public sealed class BundlesPage : BankPage
         soldOut.Active = offers.Count == 0;
         if (groups.Count > 0) ShowBackdrop(groups[0].ConfigData.image);
         end = groups.Count > 0 ? bundles.Module.GetOffersEnd(groups[0]) : DateTime.MaxValue;
+        // An event in its claim phase still sells, but has no time left to show.
+        if (end <= ui.Player.Now) end = DateTime.MaxValue;
         ShowTimer();
         ShowOneButton(groups is [{ ConfigData.HasBuyAllViaOneButton: true } only] ? only : null);
         changeTabButtons.Active = tabs.Count > 0;
@@ -67,7 +69,7 @@ public sealed class BundlesPage : BankPage
     protected override void Tick()
     {
         // The day's offers are followed by those of the next.
-        if (timerContainer.Active && end <= ui.Player.Now)
+        if (end <= ui.Player.Now)
         {
             activities.CheckActivities();
             Refresh();
@@ -86,7 +88,7 @@ public sealed class BundlesPage : BankPage
 
     void ShowTimer()
     {
-        timerContainer.Active = end > ui.Player.Now && ui.TimeUntil(end) < LongestTimer;
+        timerContainer.Active = ui.TimeUntil(end) < LongestTimer;
         if (timerContainer.Active) timerContainer.Text = ui.TimeLeftText(end);
     }
 

@@ -37,8 +37,9 @@ public sealed partial class BankWindow(GameUi ui, BundleVisualUtils bundles, Act
 
     protected override void OnFocus()
     {
+        if (!wasCovered) return;
         if (selected.PageType == VisualType.BattlePass) passes.ClaimFinishedQuests();
-        if (wasCovered || selected.PageType == VisualType.BattlePass) page?.Refresh();
+        page?.Refresh();
     }
 
     void Select(PageVisualData chosen)

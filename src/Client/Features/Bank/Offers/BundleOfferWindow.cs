@@ -40,6 +40,7 @@ public abstract partial class BundleOfferWindow<TData>(GameUi ui, BundleVisualUt
         bundles.Module.MarkBundlesAsSeen(group);
         rewardVisuals.Show(Rewards = RewardsOf(group));
         ShowOffer(group);
+        ShowButton();
         var end = bundles.Module.GetOffersEnd(group);
         timerContainer.Active = end < DateTime.MaxValue;
         if (timerContainer.Active) this.CountDown(ui, end, left => timerContainer.Text = Localization.GetTranslation("#finish_in", ui.TimeText(left)));
@@ -51,13 +52,15 @@ public abstract partial class BundleOfferWindow<TData>(GameUi ui, BundleVisualUt
         this.PlaySound(Sound);
     }
 
-    protected override void OnFocus()
-    {
-        if (group is not null && Bundle.CanPurchase) bundles.Purchases.InitBuyBundleButton(purchaseButton, Bundle);
-    }
+    protected override void OnFocus() => ShowButton();
 
     /// <summary>"#title_bundle_2_501", or nothing where the bundle has no such line.</summary>
     protected string TitleKey(string line) => ui.OwnKeyOr($"#title_bundle_{line}_{Bundle.Id.Digits()}", "");
+
+    void ShowButton()
+    {
+        if (group is not null && Bundle.CanPurchase) bundles.Purchases.InitBuyBundleButton(purchaseButton, Bundle);
+    }
 
     async Task Purchase()
     {

@@ -105,7 +105,7 @@ public sealed partial class BattlePassPage : BankPage
         if (scrolls)
         {
             LayoutNow();
-            // The last step that was reached stands at the top, so that its button can be seen.
+            // The last steps that were reached stay in view, with their buttons.
             scrollRect.View.Offset = new(0, reached > StepsInView ? Math.Min((reached - 2) * PassStepView.RowHeight, scrollRect.View.Range.Y) : 0);
         }
         ShowGoldStep();
