@@ -45,7 +45,8 @@ public sealed class FellowWindowTests : FellowsTest
         AssertShows("kofi", "dialogue-garden");
         Assert.Equal("12", Text(Info + "levelUpPage/level"));
 
-        void AssertShows(string id, string backdrop) => Assert.Equal(($"{id}_SkeletonData", backdrop), (Figure, Find<Backdrop>(Person + "customBG").Address));
+        void AssertShows(string id, string backdrop) =>
+            Assert.Equal(($"{id}_SkeletonData", backdrop), (Figure, Find<Backdrop>(Person + "customBG").Address));
     }
 
     [Fact]
@@ -85,6 +86,18 @@ public sealed class FellowWindowTests : FellowsTest
         Tap(Info + "lockedPage/buyButton");
         Assert.True(Profile.HasFellow("ilvar"));
         Assert.Equal((true, false), (IsShown<RewardsWindow>(), IsShown<FellowInfoWindow>()));
+    }
+
+    [Fact]
+    public void The_price_of_an_event_is_shown_and_paid_before_its_hub_was_ever_opened()
+    {
+        Start(Sample.Veteran, (profile, _) => profile.MicrotransactionEventData = new());
+        Own("summon_resource_barrel_fellow", 33);
+        Open(id: "zahira");
+        Assert.Equal("33/32 Invite", Text(Info + "lockedPage/buyButton"));
+
+        Tap(Info + "lockedPage/buyButton");
+        Assert.Equal((true, 1UL), (Profile.HasFellow("zahira"), Player.Count("summon_resource_barrel_fellow")));
     }
 
     [Theory]
