@@ -9,7 +9,6 @@ public sealed class TutorialContentTests : PlayedGame
     static readonly string[] NotThereYet =
     [
         "HomeMainWindow", // WAITS(HomeMainWindow): take it off this list
-        "EmbassyWindow", // WAITS(EmbassyWindow): take it off this list
         "StageWindow", // WAITS(StageWindow): take it off this list
         "StageNegotiateWindow", // WAITS(StageNegotiateWindow): take it off this list
         "RoamingWindow", // WAITS(RoamingWindow): take it off this list

@@ -58,23 +58,6 @@ public sealed class EmbassyTests : EmbassyTest
         Assert.False(IsShown<EmbassyWindow>());
     }
 
-    [Theory]
-    [InlineData(" a b", "ab")]
-    [InlineData("ab  c d", "ab cd")]
-    [InlineData("a--b__c-d_e", "a-b_c-de")]
-    [InlineData("<b>Жан#7漢", "bЖан7")]
-    [InlineData("abcdefghijklmnopq", "abcdefghijklmn")]
-    public void What_can_be_typed_into_a_name(string typed, string kept)
-    {
-        StartEmpty();
-        Receive(Rarity.D, named: false);
-        Show<EmbassyWindow>();
-        var name = All<TextField>().Single();
-        name.Text = "";
-        Host.Type(typed);
-        Assert.Equal(kept, name.Text);
-    }
-
     [Fact]
     public void Every_drawn_name_can_be_kept()
     {

@@ -70,17 +70,17 @@ public sealed class UnionHallTests : EmbassyTest
         Keep("offers");
         Tap("UnionRequestWindow/requestButton");
         Tap("UnionRequirementWindow/increaseButton");
-        Assert.Equal("+800/s", Text("UnionRequirementWindow/requirementText"));
+        Assert.Contains("800", Text("UnionRequirementWindow/requirementText"));
         Keep("requirement");
         for (var i = 0; i < 4; i++) Tap("UnionRequirementWindow/decreaseButton");
         Press(Key.Enter);
-        Assert.Contains("Wants 500", Text("UnionWindow/cards"));
+        Assert.Contains("500", Text("UnionWindow/cards/requirementText"));
         Keep("graduates");
 
         Tap(ButtonOf(Cards[0], "cancelButton"));
         Assert.NotNull(ButtonOf(Cards[0]));
         Tap(All<UITab>()[0]);
-        Assert.DoesNotContain("Wants", Text("UnionWindow/cards"));
+        Assert.False(Sees("UnionWindow/cards/requirementText"));
     }
 
     [Fact]

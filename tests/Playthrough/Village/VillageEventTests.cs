@@ -12,7 +12,7 @@ public sealed class VillageEventTests : EmbassyTest
         Start(profile => (profile.Profile.PlayerRank, profile.Statistic.MaxIncome) = (3, 38_400));
         Assert.True(Home.EarningsButton()!.HasDot);
         Show<EventVillageEarningsWindow>();
-        Assert.Contains("Bastian", Text("EventVillageEarningsWindow/characterInfoContainer"));
+        Assert.Contains(Get<LocalizationManager>().GetTranslation("#fellow_id_bastian_name"), Text("EventVillageEarningsWindow/characterInfoContainer"));
         Keep("earnings");
 
         Tap(All<UIButton>().First(button => button.Name == "readyToClaim"));
@@ -34,7 +34,7 @@ public sealed class VillageEventTests : EmbassyTest
         Keep("embassy-tasks");
 
         Tap("EventEmbassyTasksWindow/taskListButton");
-        Assert.Contains("20 points", Text("QuestListWindow"));
+        Assert.StartsWith("20 ", All<Label>().Where(label => label.Name == "pointObtainText").ElementAt(1).Text);
         Keep("task-list");
         Give(Points, 200);
         Press(Key.Escape);
@@ -49,7 +49,7 @@ public sealed class VillageEventTests : EmbassyTest
         Show<EventEmbassyTasksWindow>();
         Sleep(run.TimeLeft + TimeSpan.FromMinutes(1));
         Wait(1);
-        Assert.StartsWith("Time to claim", Text("EventEmbassyTasksWindow/timerText"));
+        Assert.StartsWith(Get<LocalizationManager>().GetTranslation("#claiming_rewards"), Text("EventEmbassyTasksWindow/timerText"));
         Assert.False(Sees("EventEmbassyTasksWindow/taskListButton"));
         Tap("EventEmbassyTasksWindow/rewardLButton");
         Assert.IsType<LeaderboardWindow>(TopWindow);

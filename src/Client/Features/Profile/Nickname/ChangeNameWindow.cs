@@ -32,11 +32,8 @@ public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) 
 
     protected override void PrepareForShow()
     {
-        var (input, limit) = (nameInput.Input, Constants.player_name_length_limit);
-        (input.Text, input.MaxLength) = (ui.Player.Profile.Profile.PlayerName, limit);
-        input.Filter = new NicknameFilter(limit, ui.Player.Table<ChatFilterConfigDataProvider>()).OnValidateInput;
-        limitsText.Text = Localization.GetTranslation("#change_name_window_limits")
-            .Replace("%max%", limit.Digits()).Replace("%min%", Constants.player_name_length_limit_min.Digits());
+        NicknameFilter.Prepare(nameInput.Input, ui.Player, ui.Player.Profile.Profile.PlayerName);
+        limitsText.Text = NicknameFilter.LimitsText(ui);
     }
 
     protected override void OnFocus() => nameInput.Input.Focus();

@@ -41,6 +41,7 @@ public sealed class TasksQuestElement : ListRow
         tittleQuest.Text = hasEnd ? task.GetDescription(ui.Localization) : quest.GetDescription(ui.Localization);
         pointRewardText.Text = Points(points.Digits());
         pointObtainText.Text = Points(hasEnd ? $"{earned}/{(points * Math.Max(1, quest.rep_limit)).Digits()}" : earned);
+        goToButton.Active = ui.KnowsWayTo(quest.QuestProgressConfigData);
         goToButton.SetOnClickAction(() =>
         {
             ui.GoToGoal(quest.QuestProgressConfigData);

@@ -29,8 +29,8 @@ public sealed class EmbassyChangeAmbassadorNameWindow(GameUi ui) : UIWindowBase<
     protected override void PrepareForShow()
     {
         embassy.Show(new VillageBuilding(ui.Player, VillageBuildingType.Embassy));
-        playerNameInputs.Show(Data.Group, () => new UITextField(), (box, ambassador) => TypedNames.Prepare(box.Input, ui.Player, ambassador.Name));
-        lettersLimits.Text = TypedNames.LimitsText(ui);
+        playerNameInputs.Show(Data.Group, () => new UITextField(), (box, ambassador) => NicknameFilter.Prepare(box.Input, ui.Player, ambassador.Name));
+        lettersLimits.Text = NicknameFilter.LimitsText(ui);
     }
 
     protected override void OnFocus() => Inputs[0].Focus();
