@@ -32,7 +32,7 @@ public sealed class BankWindowBundleView : Column
         var packing = new Picture(packings[place % packings.Length]).Fill(new Padding(16, 62, 16, 12)).Bobbing(place * 0.29);
         var field = new Node
         {
-            new Showcase(Lights.InTurn(place * 2 + place / 3), radius: 28).Fill(),
+            Wares.Field(Lights.InTurn(place * 2 + place / 3)).Fill(),
             packing,
             nameTMP.FillTop(68, top: 4, margin: 12),
             limitTMP.AtBottom(-16),

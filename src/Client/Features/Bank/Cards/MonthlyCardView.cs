@@ -26,7 +26,7 @@ public sealed class MonthlyCardView : Node
         (Width, Height) = (860, 764);
         activeButton = new Column { new Label(Texts.Strong(28, Colors.DeepSea).InMiddle(), "#bank_card_active"), leftTimeTMP }
             .Spreading(Spread.Center).Padded(new(12, 0)).On(Shapes.SeaCard).Sized(344, 86);
-        Add(new Shape(Wares.Card).Fill(), new Showcase(light, 800, radius: 28).At(Wares.Frame, Wares.Frame, 840, 372));
+        Add(new Shape(Wares.Card).Fill(), Wares.Field(light).At(Wares.Frame, Wares.Frame, 840, 372));
         var card = new Node { new Picture(picture).Fill().Swaying(2, 4.8) }.AtCenter(-188, 186, 410, 310);
         card.Rotation = 7;
         Add(card);

@@ -13,15 +13,17 @@ public static class Wares
 
     public static readonly ButtonSize WideButton = ButtonSize.Normal with { Padding = 18 };
 
+    static readonly Rays rays = new(16, Colors.White.WithAlpha(30));
+
     /// <summary>The card of an <see cref="ArchField"/>.</summary>
     public static ShapeStyle Arch(float width) => Card with { Form = new Rounded(width / 2, width / 2, 30, 30) };
 
-    /// <summary>A lit field that is round at the top and flat at the bottom.</summary>
-    public static Node ArchField(Tone tone, float width, float height, Node content) => new Node
-    {
-        new Showcase(tone, light: width * 1.7f, lightAt: new(0.5f, height * 0.6f / (height + width / 2)), radius: width / 2).At(0, 0, width, height + width / 2),
-        content,
-    }.Sized(width, height).Clipped();
+    /// <summary>Like a <see cref="Showcase"/>, but painted once: the rays of a shelf full of those would cost a whole frame as they turn.</summary>
+    public static Shape Field(Tone tone, Form? form = null) => new(new ShapeStyle(form ?? new Rounded(28), tone.Showcase) { Ornament = rays });
+
+    /// <summary>A lit field that is round at the top, and cuts off what stands in it at its flat bottom.</summary>
+    public static Node ArchField(Tone tone, float width, float height, Node content) =>
+        new Node { Field(tone, Rounded.Top(width / 2)).Fill(), content }.Sized(width, height).Clipped();
 
     /// <summary>Up and down around its place.</summary>
     /// <param name="phase">As a share of the period, so that neighbours are not in step.</param>

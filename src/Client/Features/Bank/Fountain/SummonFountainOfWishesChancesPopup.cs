@@ -39,7 +39,7 @@ public sealed class SummonFountainOfWishesChancesPopup(GameUi ui) : UIWindowBase
         public Band(GameUi ui, Tone? light)
         {
             (Height, newSlot) = (212, () => new FountainRewardWithChances(ui, onDark: light is not null));
-            Add(light is null ? new Shape(Shapes.Card).Fill() : new Showcase(light, 900).Fill(), Wares.Shelf(slots).Fill());
+            Add(light is null ? new Shape(Shapes.Card).Fill() : Wares.Field(light).Fill(), Wares.Shelf(slots).Fill());
         }
 
         public void InitReward(List<GachaRewardConfigData> lines)

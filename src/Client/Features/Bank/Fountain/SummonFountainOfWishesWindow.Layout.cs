@@ -17,7 +17,7 @@ partial class SummonFountainOfWishesWindow
         return new FullScreen("stage-harbour-night", topFade: true)
         {
             new Picture("fountain-terrace") { PreserveAspect = false }.Fill(),
-            new Node { new Glow(640), new TurningRays(900, opacity: 0.4f) }.AtTop(290, 10, 10),
+            new Node { new TurningRays(640) }.AtTop(200, 10, 10),
             new Picture("fountain").AtTop(-4, 960, 960),
             coins.AtTop(706, 10, 10),
             new Row(34) { summonX1, summonX10 }.AtBottom(34),

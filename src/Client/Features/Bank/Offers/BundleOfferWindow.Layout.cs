@@ -32,7 +32,7 @@ partial class BundleOfferWindow<TData>
         return new FullScreen
         {
             Ground(),
-            new Node { new Glow(900), new TurningRays(1100, opacity: 0.5f), showpiece.Fill() }.AtCenter(-470, 0, 760, 1080),
+            new Node { new TurningRays(900, opacity: 0.7f), showpiece.Fill() }.AtCenter(-470, 0, 760, 1080),
             new Confetti(10).At(120, 60, 720, 260),
             new Column(34, Align.Center) { panel, timerContainer }.AtCenter(330, -56),
             closeButton.AtTopRight(106, 60),

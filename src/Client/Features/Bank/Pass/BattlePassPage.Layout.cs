@@ -31,7 +31,7 @@ partial class BattlePassPage
         buyPremiumContainer.Add(new Picture("card-battle-pass") { Rotation = 8 }.AtBottomLeft(20, -10, 190, 220).Bobbing());
         buyPremiumContainer.Add(buyPremiumRewardsTMP.AtTopRight(30, 8, 500, 44), buyPremiumButton.AtBottomRight(30, 20, 500, 84));
         scrollRect.Add(new Node { fillingBar }.Fill().Floating(), elements);
-        content.Add(new Node { new Glow(800), new TurningRays(980, opacity: 0.4f) }.At(470, 430, 10, 10), look.At(110, 90, 730, 1095));
+        content.Add(new Node { new TurningRays(700) }.At(470, 390, 10, 10), look.At(110, 90, 730, 1095));
         content.Add(new Column(44) { questsButton, shopButton }.At(76, 190));
         content.Add(new Column(20, Align.End) { skinRewardView.Sized(560, 118), buyPremiumContainer }.AtBottomLeft(60, 176, 740));
         content.Add(new Row(20) { changeTabButtons, timerContainer }.At(840, 34), List().At(840, 124, ListWidth, ListHeight));

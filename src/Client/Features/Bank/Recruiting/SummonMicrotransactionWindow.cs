@@ -20,7 +20,7 @@ public sealed class SummonMicrotransactionWindow(GameUi ui) : UIWindowBase<Summo
         return new FullScreen
         {
             bgIcon,
-            new TurningRays(1100, opacity: 0.4f),
+            new Picture("reward-rays") { Alpha = 0.5f }.AtCenter(0, 0, 1500, 1500),
             summonPosterElements.AtCenter(0, -10, 500, 750),
             leftButton.AtCenter(-798, -20),
             rightButton.AtCenter(798, -20),

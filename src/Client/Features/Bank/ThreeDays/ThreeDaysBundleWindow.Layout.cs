@@ -26,7 +26,7 @@ partial class ThreeDaysBundleWindow
             changePageButtons.AtTop(186),
             new Shape(Wares.Card)
             {
-                new Showcase(Lights.Lagoon, 900, radius: 28).FillTop(510, Wares.Frame, Wares.Frame),
+                Wares.Field(Lights.Lagoon).FillTop(510, Wares.Frame, Wares.Frame),
                 title.FillTop(80, 22, 30),
                 gifts.AtCenter(0, 36),
                 new Node { purchaseButton, claimButton, waitUntilTomorrowTMP.Fill(), receivedMark }.FillBottom(120, 26, 30),
