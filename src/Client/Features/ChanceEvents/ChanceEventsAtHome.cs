@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>The circle buttons of the chance events that run.</summary>
-public sealed class ChanceEventsAtHome(Player player, ServerActivities activities)
+/// <summary>The circle buttons and the announcements of the chance events that run.</summary>
+public sealed class ChanceEventsAtHome(GameUi ui, ChanceEventDoors doors)
 {
     /// <summary>Before the name of the event's activity.</summary>
     public const string MicrotransactionPrefix = "home_main_microtrans_event_";
@@ -9,21 +9,32 @@ public sealed class ChanceEventsAtHome(Player player, ServerActivities activitie
     /// <summary>Before the event's id.</summary>
     public const string OneButtonPrefix = "home_main_event_1button_";
 
+    IEnumerable<MicrotransactionEventConfigData> Microtransactions => ui.Player.Table<MicrotransactionEventsConfigProvider>().transEvents.Values;
+
     public HomeButton? MicrotransactionButton(string activityName)
     {
-        var row = player.Table<MicrotransactionEventsConfigProvider>().transEvents.Values
-            .FirstOrDefault(row => row.activity_name == activityName && Runs(row.activity_name, row.activity_group));
-        // WAITS(MicrotransactionEventsWindow): the dot is its MicrotransactionBadges; the tap opens it with the row and its run, if that is still found
-        return row is null ? null : new(HasDot: false, () => Task.CompletedTask);
+        var row = Microtransactions.FirstOrDefault(row => row.activity_name == activityName);
+        if (row is null || ui.FindRun(row.activity_name, row.activity_group) is not { } run) return null;
+        return new(doors.MicrotransactionBadges(row, run), () => Open(row.activity_name, row.activity_group, now => new MicrotransactionEventsWindow.ShowData(row, now)));
     }
+
+    public Task<int> AnnounceMicrotransaction(PushRun queue) => queue.AnnounceEvent(Microtransactions,
+        row => new AnnouncedEvent(MicrotransactionPrefix + row.activity_name, row.activity_name, row.activity_group), async (row, run) =>
+        {
+            var data = new MtBarrelPushWindow.ShowData(row, run);
+            await ui.Windows.ShowAndWait(data);
+            return data.EnteredFeature;
+        }, oncePerEvent: false);
 
     public HomeButton? OneButtonButton(string id)
     {
-        var row = player.Table<Events1ButtonConfigProvider>().events.GetValueOrDefault(int.Parse(id, CultureInfo.InvariantCulture));
+        var row = ui.Player.Table<Events1ButtonConfigProvider>().events.GetValueOrDefault(int.Parse(id, CultureInfo.InvariantCulture));
         // WAITS(Events1ButtonWindow): LateDot is ShouldShowMainWindowBadge; the tap opens it with the row and its run, if that is still found;
         // Prepare loads it and Events1ButtonGameWindow
-        return row is not null && Runs(row.activity_name, row.activity_group) ? new(HasDot: false, () => Task.CompletedTask) : null;
+        return row is not null && ui.FindRun(row.activity_name, row.activity_group) is not null ? new(HasDot: false, () => Task.CompletedTask) : null;
     }
 
-    bool Runs(string name, string group) => activities.GetActivityViaNameOrGroup(name, group) is not null;
+    /// <summary>The run may have ended since its button was made.</summary>
+    Task Open<THub>(string name, string group, Func<ServerActivityResponseDTO, IShows<THub>> data) where THub : UIWindowBase =>
+        ui.FindRun(name, group) is { } run ? ui.Windows.Show(data(run.Data)) : Task.CompletedTask;
 }

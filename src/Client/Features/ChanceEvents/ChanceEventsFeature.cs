@@ -4,10 +4,10 @@ public sealed class ChanceEventsFeature : Feature
 {
     public override void Register(IServiceCollection services)
     {
-        services.AddSingleton<ChanceEventsAtHome>();
+        services.AddSingleton<ChanceEventsAtHome>().AddSingleton<ChanceEventDoors>();
         services.AddHomeButtons<ChanceEventsAtHome>(ChanceEventsAtHome.MicrotransactionPrefix, (home, name) => home.MicrotransactionButton(name));
         services.AddHomeButtons<ChanceEventsAtHome>(ChanceEventsAtHome.OneButtonPrefix, (home, id) => home.OneButtonButton(id));
-        // WAITS(MtBarrelPushWindow): AddHomePopup(HomePopup.MtEvents) with run.AnnounceEvent(rows, ..., oncePerEvent: false)
+        services.AddHomePopup<ChanceEventsAtHome>(HomePopup.MtEvents, (home, queue) => home.AnnounceMicrotransaction(queue));
         // WAITS(Events1ButtonPushWindow): AddHomePopup(HomePopup.OneButtonEvents) with run.AnnounceEvent(rows, ..., oncePerEvent: true)
     }
 }

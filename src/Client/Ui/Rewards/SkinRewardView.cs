@@ -11,6 +11,17 @@ public sealed record SkinReward(bool IsFellow, string CharacterId, string SkinId
     /// <summary>Address of its owner wearing it.</summary>
     public string BigPicture => $"i_{CharacterId}_{SkinId}_big";
 
+    /// <summary>Its row in the sheet; one that is missing is logged.</summary>
+    public CharacterSkinData? Find(Player player)
+    {
+        CharacterSkinData? record = IsFellow
+            ? player.Table<FellowSkinsDataProvider>().GetSkin(CharacterId, SkinId)
+            : player.Table<FamilySkinsDataProvider>().GetSkin(CharacterId, SkinId);
+        var kind = IsFellow ? RewardType.FellowSkin : RewardType.FamilySkin;
+        if (record is null) LogUtil.LogError(this, $"Couldn't find skin \"{kind}_{CharacterId}_{SkinId}\"!");
+        return record;
+    }
+
     /// <summary>Opens its owner's window at this look.</summary>
     public void Show(GameUi ui)
     {
@@ -30,11 +41,7 @@ public sealed class SkinRewardView(GameUi ui) : Stack
     {
         var skin = SkinReward.Parse(skinFullId) ?? throw new ArgumentException($"\"{skinFullId}\" is no skin.", nameof(skinFullId));
         var (player, name) = (ui.Player, $"{skin.CharacterId}_{skin.SkinId}");
-        CharacterSkinData? record = skin.IsFellow
-            ? player.Table<FellowSkinsDataProvider>().GetSkin(skin.CharacterId, skin.SkinId)
-            : player.Table<FamilySkinsDataProvider>().GetSkin(skin.CharacterId, skin.SkinId);
-        if (record is null) LogUtil.LogError(this, $"Couldn't find skin \"{skinFullId}\"!");
-        var grade = record?.Grade ?? CharacterSkinGrade.star1;
+        var grade = skin.Find(player)?.Grade ?? CharacterSkinGrade.star1;
         var rarity = skin.IsFellow
             ? player.Rules.RewardsApplier.GetFellowRarity(player.Profile, skin.CharacterId)
             : player.Rules.RewardsApplier.GetFamilyRarity(player.Profile, skin.CharacterId);

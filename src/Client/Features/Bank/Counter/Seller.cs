@@ -11,14 +11,15 @@ public sealed class Seller : Node
 
     /// <param name="address">Empty for nobody.</param>
     /// <param name="gesture">As soon as they are there.</param>
-    public void Show(string? address, Lifetime showing, string? gesture = null)
+    /// <param name="view">How a sheet wants them to stand; see <see cref="SpineView"/>.</param>
+    public void Show(string? address, Lifetime showing, string? gesture = null, string? view = null)
     {
         Active = !string.IsNullOrEmpty(address);
         if (!Active) return;
         showing.OnEnd(figure.Release);
         showing.Start(async token =>
         {
-            if (await figure.LoadWithView(address!, "a:" + Idle, token) && gesture is not null) Greet(gesture);
+            if (await figure.LoadWithView(address!, $"a:{Idle}|{view}", token) && gesture is not null) Greet(gesture);
         });
     }
 

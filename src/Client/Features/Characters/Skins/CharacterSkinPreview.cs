@@ -38,4 +38,14 @@ public sealed class CharacterSkinPreview : UIButton
         SetBadgeState(skin is not null && character.SkinHasDot(Id));
         SetOnClickAction(() => onClick(Id));
     }
+
+    /// <summary>As something to win: in full colour, whoever has it.</summary>
+    public void InitPrize(CharacterSkinData skin, Action onClick)
+    {
+        (Id, portrait.Address, portrait.Tint) = (skin.SkinId, skin.Assets.PreviewBig, Colors.White);
+        ground.Style = new(Form.Rectangle, RarityLook.Of(skin.Grade.ToFellowRarity()).Fill);
+        stars.Count = (int)skin.Grade / (int)CharacterSkinGrade.star1;
+        ring.Active = lockDisc.Active = equippedMark.Active = false;
+        SetOnClickAction(onClick);
+    }
 }

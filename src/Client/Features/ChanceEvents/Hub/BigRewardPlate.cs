@@ -1,0 +1,47 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Names the big reward of an event below its figure: a person with the rarity they can reach, or a look.</summary>
+public sealed class BigRewardPlate : Stack
+{
+    readonly GameUi ui;
+    readonly SkinRewardView skinRewardView;
+    readonly Row containerFellowFamily;
+    readonly Label titleBigReward = new(Texts.Strong(24, Colors.LightGold));
+    readonly Label nameBigReward = new Label(Texts.Title(54, Colors.Cream)).Shrinking();
+    readonly Label rarityText = new(Texts.Strong(26, Colors.Cream));
+    readonly UIButton bigRewardButton = Buttons.Round("magnifying-glass-bold", size: 64);
+
+    /// <param name="beside">Stands on a person's plate, to the right.</param>
+    public BigRewardPlate(GameUi ui, Node? beside = null)
+    {
+        (this.ui, skinRewardView) = (ui, new(ui) { MinWidth = 556 });
+        containerFellowFamily = new Row(26) { new Column { titleBigReward, nameBigReward, rarityText }.Growing(), bigRewardButton }
+            .Padded(new(30, 14, 26, 18)).On(Shapes.DarkBox);
+        if (beside is not null) containerFellowFamily.Add(beside);
+        Add(skinRewardView, containerFellowFamily);
+    }
+
+    /// <summary>Opens a person's window at their stars, where they can be invited.</summary>
+    public static void OpenFamilyFellowInfo(GameUi ui, RewardBase reward)
+    {
+        if (reward.RewardType == RewardType.Fellow) ui.Show(new FellowInfoWindow.ShowData(reward.RewardId) { Page = FellowInfoPageType.Stella });
+        // WAITS(FamilyInfoWindow): show it on its Stella page, in place of the door
+        else if (reward.RewardType == RewardType.Family) ui.Go(new Doors.Family(reward.RewardId));
+    }
+
+    public void Init(RewardBase reward)
+    {
+        skinRewardView.Active = SkinReward.Parse(reward.RewardId) is not null;
+        containerFellowFamily.Active = CharacterViewInfo.IsCharacter(reward);
+        if (skinRewardView.Active) skinRewardView.Init(reward.RewardId);
+        if (!containerFellowFamily.Active) return;
+        var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
+        var rarity = reward.RewardType == RewardType.Fellow
+            ? rules.FellowModule.GetConfigData(profile, reward.RewardId)?.MaxRarity
+            : rules.FamilyModule.GetConfigData(profile, reward.RewardId)?.MaxRarity;
+        (titleBigReward.Text, nameBigReward.Text) = ($"#{reward.RewardType}_single", $"#{reward.RewardType}_id_{reward.RewardId}_name");
+        rarityText.ShowText(rarity is null ? "" : ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_2")
+            .Replace("%rarity%", $"i_rarity_{rarity}".ToLowerInvariant()));
+        bigRewardButton.SetOnClickAction(() => OpenFamilyFellowInfo(ui, reward));
+    }
+}

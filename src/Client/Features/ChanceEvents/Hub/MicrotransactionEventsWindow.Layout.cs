@@ -1,0 +1,66 @@
+namespace Velmorin.Client.Features;
+
+partial class MicrotransactionEventsWindow
+{
+    readonly Backdrop customBG = Fairground();
+    readonly EventClip customBGVideo = new();
+    readonly Seller figure = new();
+    readonly ResourceCounter mainResource = new(ui);
+    readonly ResourcesPanel resourcesPanel = new(ui);
+    readonly UIButton achievementButton = RoundButton("clipboard", "#label_quests");
+    readonly UIButton bundlesButton = BundlesButton();
+    readonly UIGoldCircleButtonWithText shopButton = new(104);
+    readonly Label title = new Label(Texts.Hero(100)).Shrinking();
+    readonly Label duration = new(Texts.Strong(26, Colors.Cream).OverPicture());
+    readonly TimerCapsule remaining = new();
+    readonly Picture banner = new() { PreserveAspect = false };
+    readonly Label headline = new Label(Texts.Title(38, Colors.Cream).OverPicture()).Shrinking();
+    readonly SecondRewards secondRewards = new(ui, 190, 214);
+    readonly Label description = new(Texts.Strong(32, Colors.Cream));
+    readonly ServersLine servers = new();
+    readonly UIButton enterButton = Buttons.Main(size: EventLooks.Door).AnswersEnter();
+    readonly Column exchange = new(6, Align.Center);
+    readonly Stock resourceCount = new(40), fragmentCount = new(28);
+    readonly UIButton extraExchangeButton = Buttons.Second(size: ButtonSize.Small with { MinWidth = 260 });
+    BigRewardPlate bigReward = null!;
+
+    protected override Node Layout()
+    {
+        exchange.Add(resourceCount, fragmentCount, extraExchangeButton);
+        bigReward = new(Ui, exchange);
+        return new FullScreen
+        {
+            customBG,
+            customBGVideo,
+            EventLooks.Dusk().Fill(new Padding(900, 0, 0, 0)),
+            figure.At(140, 10, 820, 1230),
+            new Column(0, Align.Center) { bigReward }.AtBottomLeft(150, 44, 800),
+            new ScreenHead(explains: true),
+            new TopBar { mainResource, resourcesPanel },
+            new Column(56, Align.Center) { achievementButton, bundlesButton, shopButton }.At(20, 200, 170),
+            title.At(950, 94, 940, 190),
+            new Row(26) { duration, remaining }.Spreading(Spread.Center).At(960, 280, 920),
+            new Column(26)
+            {
+                new Node { banner.Fill(), new Column { headline }.Spreading(Spread.Center).At(30, 10, 370, 214) }.Sized(812, 234).Clipped(20),
+                new Row(38) { secondRewards, new Column(10) { description, servers }.Growing() }.Padded(new(22, 0, 14, 12)),
+            }.Padded(14).On(Shapes.DarkBox).At(1000, 364, 840),
+            enterButton.AtBottomRight(240, 44),
+        };
+    }
+
+    /// <summary>"18 / 32" beside the icon of a resource; without a price, the count alone.</summary>
+    sealed class Stock(float size) : Row(12)
+    {
+        readonly Picture icon = new Picture().Sized(size * 1.3f, size * 1.3f);
+        readonly Label count = new(Texts.Title(size, Colors.Cream));
+
+        protected override Node Layout() => new Row(12) { icon, count };
+
+        public void Show(GameUi ui, string resourceId, ulong? price)
+        {
+            icon.ShowPicture(ui.IconOf(resourceId));
+            count.Text = ui.Player.Count(resourceId).Short() + (price is { } needed ? " / " + needed.Short() : "");
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using EventType = Velmorin.SharedRules.MicrotransactionEventConfigData.MicrotransactionEventType;
+
+namespace Velmorin.Client.Features;
+
+/// <summary>The door of a chance event: what there is to win and until when, and the ways to its game, quests, bundles and shop.</summary>
+public sealed partial class MicrotransactionEventsWindow(GameUi ui, ChanceEventDoors doors, BundlesActivitiesModule bundles)
+    : ChanceEventWindow(ui, FestivalMusic)
+{
+    /// <summary>The four games are shown with it too.</summary>
+    public sealed record ShowData(MicrotransactionEventConfigData ConfigData, ServerActivityResponseDTO ServerData) : IShows<MicrotransactionEventsWindow>;
+
+    /// <summary>Its main resource buys the big reward.</summary>
+    bool HasExchange => Event.type is EventType.barrel or EventType.recruit;
+
+    protected override void OnCreated()
+    {
+        enterButton.SetOnClickAction(() => doors.OpenEventWindow(Data));
+        achievementButton.SetOnClickAction(() => Windows.Show(new SevenDaysQuestsWindow.ShowData(Event)));
+        bundlesButton.SetOnClickAction(ShowBundlesWindow);
+        extraExchangeButton.SetOnClickAction(() => BigRewardPlate.OpenFamilyFellowInfo(Ui, Event.big_reward));
+    }
+
+    protected override void Prepare()
+    {
+        doors.Register(Run);
+        customBG.Address = Event.bg_name;
+        Showing.Start(() => customBGVideo.LoadCustomBgVideo(Event.video_bg_name, Showing));
+        figure.Show(Event.spine_name, Showing, "wave", Event.spine_view);
+        bigReward.Init(Event.big_reward);
+        secondRewards.Show(HasExchange ? Event.secondary_rewards.Take(1) : Event.secondary_rewards);
+
+        (title.Text, duration.Text) = ($"#microtrans_event_title1_{Event.type}", Run.DurationText);
+        (headline.Text, description.Text) = (SecondRewards.HeadlineOf(Event), SecondRewards.LineOf(Ui, Event));
+        banner.Address = Event.type == EventType.barrel ? "banner-barrels" : $"banner-{Event.type}";
+        servers.Active = Event.type == EventType.pachinko && Run.IsCrossServer;
+        servers.ShowBriefly(Run);
+
+        exchange.Active = HasExchange && Event.main_resource.Length > 0;
+        mainResource.Resource = HasExchange ? TicketBeside() : Event.main_resource;
+        mainResource.Active = mainResource.Resource.Length > 0;
+        shopButton.Init("shop", HasExchange ? Ui.IconOf("event_coin") : $"i_event_{Event.type}_shop", "#label_shop", badgeIsActive: false,
+            () => Ui.Show(new ShopWindow.ShowData(Event.shop_visual_group)));
+
+        // The plate counts the main resource already.
+        string TicketBeside() => Event.type == EventType.barrel ? ChanceEventDoors.TicketOf(Event.type) : "";
+    }
+
+    protected override void OnShowStart() => title.PopIn();
+
+    protected override void Refresh()
+    {
+        bundles.EnsureActiveBundleGroupsStarted();
+        (bundlesButton.Active, achievementButton.Active) = (HasBundles, Run.IsActive);
+        achievementButton.SetBadgeState(doors.HasQuestReward(Event));
+        if (exchange.Active) RefreshExchange();
+        Tick();
+    }
+
+    protected override void Tick()
+    {
+        var isOpen = doors.CheckActivePhase(Event, Run);
+        remaining.Text = Run.RemainingText;
+        enterButton.InitCenteredText(isOpen ? "#event_1button_enter_button" : "#event_1button_enter_button_finished");
+        enterButton.LooksReady = isOpen;
+        enterButton.SetBadgeState(doors.BadgeEnterButton(Event, Run));
+    }
+
+    void RefreshExchange()
+    {
+        var (resources, reward) = (Ui.Player.Rules.ResourcesProvider, Event.big_reward);
+        var isOwned = reward.RewardType == RewardType.Family ? Profile.HasFamily(reward.RewardId) : Profile.HasFellow(reward.RewardId);
+        resourceCount.Show(Ui, Event.main_resource, isOwned ? null : doors.PriceOfBigReward(Event));
+        extraExchangeButton.InitCenteredText(isOwned ? "#label_open" : "#character_invite");
+        extraExchangeButton.SetBadgeState(doors.CanExchange(Event));
+
+        var fragment = Event.type == EventType.recruit && resources.GetResource(Profile, Event.main_resource) is { } main
+            ? resources.GetFirstResourceToExchange(Profile, main.id)
+            : null;
+        fragmentCount.Active = fragment is not null;
+        if (fragment is not null) fragmentCount.Show(Ui, fragment.id, fragment.exchange_resource_price);
+    }
+}

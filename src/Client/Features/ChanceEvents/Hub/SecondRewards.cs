@@ -1,0 +1,23 @@
+using EventType = Velmorin.SharedRules.MicrotransactionEventConfigData.MicrotransactionEventType;
+
+namespace Velmorin.Client.Features;
+
+/// <summary>The smaller prizes of an event side by side, and the words that go with them.</summary>
+public sealed class SecondRewards(GameUi ui, float cardWidth, float cardHeight) : Row(26)
+{
+    /// <summary>What there is to win, in a few words.</summary>
+    public static string HeadlineOf(MicrotransactionEventConfigData row) => $"#microtrans_event_small_reward_description_{row.type}_1";
+
+    /// <summary>How it is played, or who waits in the barrels. Can be empty.</summary>
+    public static string LineOf(GameUi ui, MicrotransactionEventConfigData row) => row.type switch
+    {
+        EventType.barrel when row.secondary_rewards is [var first, ..] && CharacterViewInfo.IsCharacter(first) =>
+            ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_3")
+                .Replace("%name%", ui.Localization.GetTranslation($"#{first.RewardType}_id_{first.RewardId}_name")),
+        EventType.barrel => "",
+        _ => $"#microtrans_event_small_reward_description_{row.type}_2",
+    };
+
+    public void Show(IEnumerable<RewardBase> rewards) =>
+        this.Show(rewards, () => new SecondRewardPreviewEvent(ui, cardWidth, cardHeight), (view, reward) => view.InitRewardPreview(reward));
+}

@@ -1,0 +1,65 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>How far the player has come with the fragments of the event's person and of its look. Places itself at the left edge.</summary>
+public sealed class FragmentBars : Column
+{
+    const ulong Whole = 100;
+
+    readonly GameUi ui;
+    readonly Card characterFragmentProgress = new("user-fill", Colors.Teal);
+    readonly Card skinFragmentProgress = new("t-shirt-fill", Tone.Violet.Showcase.From);
+
+    public FragmentBars(GameUi ui) : base(28)
+    {
+        this.ui = ui;
+        this.At(40, 215, 272);
+        Add(characterFragmentProgress, skinFragmentProgress);
+    }
+
+    /// <summary>An event without one of the two shows no bar for it.</summary>
+    public void Init(IEnumerable<RewardBase> prizes)
+    {
+        var ids = prizes.Where(prize => prize.RewardType is RewardType.Resource or RewardType.Resources).Select(prize => prize.RewardId).ToList();
+        characterFragmentProgress.Init(ui, ids.Find(id => id.Split('_')[0] is "fellowfragment" or "familyfragment"));
+        skinFragmentProgress.Init(ui, ids.Find(id => id.Split('_')[0] is "fellowskinfragment" or "familyskinfragment"));
+    }
+
+    /// <summary>What has grown slides to its new length.</summary>
+    public void Refresh()
+    {
+        characterFragmentProgress.Refresh(ui.Player);
+        skinFragmentProgress.Refresh(ui.Player);
+    }
+
+    sealed class Card : UIButton
+    {
+        readonly Picture icon = new();
+        readonly UISlider bar = new(Colors.Stamina, height: 38, track: Colors.Sand);
+        string resourceId = "";
+        ulong shown;
+
+        public Card(string sign, SKColor color)
+        {
+            (Height, PressedScale) = (332, 0.97f);
+            var disc = new Shape(new ShapeStyle(Form.Pill, color) { Outline = new(Colors.White, 3) }) { new Picture(sign).AtCenter(0, 0, 32, 32) };
+            Add(new Shape(Shapes.DarkBox).Fill(), new Node { new Glow(260, Colors.LightGold.WithAlpha(110)) }.AtTop(140));
+            Add(icon.AtTop(34, 208, 208), disc.At(14, 14, 56, 56), bar.FillBottom(38, bottom: 26, margin: 22));
+        }
+
+        public void Init(GameUi ui, string? id)
+        {
+            (Active, resourceId) = (id is not null, id ?? "");
+            if (id is null) return;
+            (icon.Address, shown) = (ui.IconOf(id), ui.Player.Count(id));
+            bar.Init(shown, Whole, shown.OutOf(Whole));
+            SetOnClickAction(() => RewardVisual.ShowDetails(ui, new(RewardType.Resource, id, 1)));
+        }
+
+        public void Refresh(Player player)
+        {
+            if (!Active || shown == (shown = player.Count(resourceId))) return;
+            bar.SlideTo(shown, Whole, shown.OutOf(Whole), Motion.CountUp);
+            icon.Pop();
+        }
+    }
+}
