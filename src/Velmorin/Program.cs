@@ -24,15 +24,23 @@ catch (NoDisplayException e)
 }
 catch (DirectoryNotFoundException e)
 {
-    return Fail(e.Message, NoContent);
+    return FailVisibly(e.Message, NoContent);
 }
 catch (Exception e) when (e is DataFolderException or ServerStartException)
 {
-    return Fail(e.Message, NoDataFolder);
+    return FailVisibly(e.Message, NoDataFolder);
 }
 
 static int Fail(string why, int code)
 {
     Console.Error.WriteLine(why);
+    return code;
+}
+
+// Who started the game by its icon has no console.
+static int FailVisibly(string why, int code)
+{
+    Fail(why, code);
+    DesktopHost.Tell("Velmorin", why);
     return code;
 }

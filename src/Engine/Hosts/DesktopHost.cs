@@ -67,6 +67,10 @@ public sealed class DesktopHost : IHost, IDisposable
         FitView();
     }
 
+    /// <summary>A message box, for a game that can't start. Ends when it is closed, or at once where there is no screen.</summary>
+    public static unsafe void Tell(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title, message, null);
+
     public Game Game { get; }
 
     /// <summary>True when a GPU draws.</summary>

@@ -68,6 +68,17 @@ public sealed class WindowManagerTests : UiTest
     }
 
     [Fact]
+    public void The_back_key_spares_a_main_screen_while_the_one_before_it_still_fades()
+    {
+        Host.Run(() => Windows.Show<Slow>());
+        Host.StepSeconds(0.5);
+        Host.Run(() => Windows.Show<Plain>(hideOtherWindows: true));
+        Host.Press(Key.Escape);
+        Host.StepSeconds(0.5);
+        Assert.IsType<Plain>(Windows.LastOpenedWindow);
+    }
+
+    [Fact]
     public void A_hidden_window_does_not_keep_the_focus()
     {
         var below = Host.Run(() => Windows.Show<Slow>());

@@ -25,6 +25,9 @@ public abstract class UIWindowBase : Node
 
     public bool IsActive => Active;
 
+    /// <summary>It can still be seen, but is fading out.</summary>
+    public bool IsLeaving => hiding is { IsCompleted: false };
+
     /// <summary>On top, and neither coming nor going.</summary>
     public bool IsAtRest => isFocused && finishedShow == shows;
 
@@ -152,8 +155,7 @@ public abstract class UIWindowBase : Node
             return Task.CompletedTask;
         }
         // Beginning anew each time would keep a window for as long as the player hammers the back key.
-        if (hiding is not { IsCompleted: false }) hiding = FadeAway();
-        return hiding;
+        return IsLeaving ? hiding! : hiding = FadeAway();
     }
 
     async Task FadeAway()

@@ -147,8 +147,9 @@ public sealed class WindowManager
         if (container.IsMissing()) return;
         var count = CountActiveWindows;
         foreach (var listener in onClose.ToArray()) listener(count);
-        if (count < 1) return;
-        if (LastOpenedWindow is { } last && (count != 1 || last.ListenCloseButtonAnyway)) last.OnClosePress();
+        if (LastOpenedWindow is not { } last) return;
+        // A window that is fading out is nothing to go back to.
+        if (last.ListenCloseButtonAnyway || loaded.Exists(e => e.Window is { Active: true, IsLeaving: false } other && other != last)) last.OnClosePress();
     }
 
     static InvalidOperationException NotLoaded(Type type, WindowLoadedData entry) =>
