@@ -107,6 +107,8 @@ static partial class WindowChecks
         var other = Above(control.Game.Root.HitTest(new(area.MidX, area.MidY))).FirstOrDefault(IsControl);
         if (other is null || IsBackdrop(other) || other.FindAbove<UIWindowBase>() != control.FindAbove<UIWindowBase>()) return null;
         if (Above(other).Contains(control) || Above(control).Contains(other) || Above(control).Any(node => !node.BlocksPointer)) return null;
+        // So does a pop-up that closes at a tap beside it.
+        if (Above(other).Except(Above(control)).Any(popup => popup.Children.Any(part => IsControl(part) && IsBackdrop(part)))) return null;
         return $"the control lies under {other}";
     }
 

@@ -10,6 +10,7 @@ var all = new Dictionary<string, Action>
     ["windows"] = WindowsBenchmark.Run,
     ["dialogue"] = DialogueBenchmark.Run,
     ["bank"] = BankBenchmark.Run,
+    ["wardrobe"] = WardrobeBenchmark.Run,
     ["town"] = TownBenchmark.Run,
     ["tabs"] = MainTabsBenchmark.Run,
     ["puzzles"] = PuzzlesBenchmark.Run,

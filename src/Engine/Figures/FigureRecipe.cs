@@ -48,7 +48,10 @@ internal sealed record FigureRecipe
         var kinds = names.Select(Kind).ToHashSet();
         var kept = Skins.Where(skin => Kind(skin) == "acc" ? Beards.Contains(skin) && !names.Any(Beards.Contains) : !kinds.Contains(Kind(skin)));
         var worn = Outfits.Values.FirstOrDefault(outfit => names.Contains(outfit.Skin));
-        return this with { Skins = [.. kept, .. names], Colours = worn is null ? Colours : Dyed(worn) };
+        // A seat hides the legs of any outfit, so it comes last; who sits has the arms on the table.
+        string[] skins = [.. kept.Concat(names).OrderBy(skin => Kind(skin) == "seat")];
+        var sits = skins is [.., var last] && Kind(last) == "seat";
+        return this with { Skins = skins, Pose = sits ? "table" : Pose, Colours = worn is null ? Colours : Dyed(worn) };
 
         static string Kind(string skin) => skin.Split('/')[0];
     }

@@ -36,6 +36,9 @@ public sealed class FigureState
 
     public FigureData Data { get; }
 
+    /// <summary>All that it is made of now, from the lowest to the topmost.</summary>
+    public IReadOnlyList<string> Skins => worn.Skins;
+
     /// <summary>The animation on the track, or null.</summary>
     public FigureRun? Current { get; private set; }
 

@@ -33,6 +33,14 @@ public abstract class IConfigDataProvider
     /// <summary>Drops what the table worked out from its rows and kept.</summary>
     public virtual void ResetCache() { }
 
+    /// <summary>For tables that skip a row rather than fail; the log names the first column that is missing.</summary>
+    protected bool HasColumns(SheetRow row, string[] columns)
+    {
+        if (Array.Find(columns, column => !row.Has(column)) is not { } missing) return true;
+        LogUtil.LogError(this, $"Missing {missing} field, skipping", memberName: nameof(FillFromSheetData));
+        return false;
+    }
+
     /// <summary>The first row of that name, in a sheet of named values.</summary>
     protected static SheetRow? FindRow(IReadOnlyList<SheetRow>? data, string name) =>
         data?.FirstOrDefault(row => row.Has(NameColumn) && row.Text(NameColumn) == name);

@@ -118,7 +118,7 @@ public sealed partial class RewardsApplier
             LogUtil.LogError(this, $"Couldn't find pose \"{poseId}\" in interactive scene \"{sceneId}\"!");
             return;
         }
-        var action = profile.InteractiveScene.Scenes.GetOrNew(sceneId).Poses.GetOrNew(poseId).Actions.GetOrNew(actionId);
+        var action = InteractiveSceneCommandProcessor.EnsurePose(profile, sceneId, poseId).Actions.GetOrNew(actionId);
         if (action.Owned)
         {
             LogUtil.LogError(this,

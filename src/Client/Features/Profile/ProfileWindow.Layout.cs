@@ -28,6 +28,7 @@ partial class ProfileWindow
     readonly IncomeFameSliders sliders = new(ui, onCards: true);
     readonly UIButton rankUpButton = Buttons.Main("#label_rank_up", ButtonSize.Normal with { Text = 36 });
     readonly ProfileBioPage bioPage = new();
+    readonly CharacterCustomizationView customizationView = new(ui, tutorial, hasClothes: true);
     CharacterPhraseBubbleIndependent speechBubble = null!;
 
     protected override Node Layout()
@@ -40,11 +41,11 @@ partial class ProfileWindow
             new Column(58) { customizationButton, bioButton, scenesButton, fellowsButton }.At(56, 330),
             RankPanel().AtTopRight(40, 130).When(ProfilePage, show: true, alpha: 1, of: pages),
             bioPage.AtTopRight(40, 130).When(BioPage, show: true, alpha: 1, of: pages));
+        var ownPages = new Node { heroine.At(110, -50, 820, 1230), controls.Fill(), hideAllButton.AtTopRight(136, 34) };
         return new FullScreen("scene-lookout", blur: 4, vignette: true)
         {
-            heroine.At(110, -50, 820, 1230),
-            controls.Fill(),
-            hideAllButton.AtTopRight(136, 34),
+            ownPages.Fill().When(ProfilePage, show: true, of: pages).When(BioPage, show: true, of: pages),
+            customizationView.When(CustomizationPage, show: true, alpha: 1, of: pages),
         };
     }
 

@@ -1,9 +1,9 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The player's own page: name, portrait and rank, the way to the next rank, and the heroine in full.</summary>
-public sealed partial class ProfileWindow(GameUi ui) : UIWindowBase
+public sealed partial class ProfileWindow(GameUi ui, ITutorialModule tutorial) : UIWindowBase
 {
-    const string ProfilePage = "profile", BioPage = "bio";
+    const string ProfilePage = "profile", BioPage = "bio", CustomizationPage = "customization";
     const int MostPhrases = 1000;
 
     bool isNewRankShown;
@@ -32,9 +32,7 @@ public sealed partial class ProfileWindow(GameUi ui) : UIWindowBase
         settingsButton.SetOnClickAction(() => Windows.Show<SettingsWindow>());
         bioButton.SetOnClickAction(() => TurnTo(BioPage));
         hideAllButton.SetOnClickAction(() => controls.Active = !controls.Active);
-        // WAITS(CharacterCustomizationView): a third page "customization" in the panel's place. This button sets the view's page "body" and
-        // turns to it; OnFocus initialises the view for the Heroine (apply and cancel turn to ProfilePage); OnHide releases it.
-        customizationButton.SetOnClickAction(() => { });
+        customizationButton.SetOnClickAction(OpenCustomization);
     }
 
     protected override void PrepareForShow()
@@ -53,7 +51,28 @@ public sealed partial class ProfileWindow(GameUi ui) : UIWindowBase
     protected override void OnHide()
     {
         heroine.Release();
+        customizationView.Release();
         (heroine.Active, isNewRankShown) = (true, false);
+    }
+
+    /// <summary>At the mirror the back key asks before the changes are dropped.</summary>
+    public override void OnClosePress()
+    {
+        if (customizationView.Active) customizationView.OnShowCancelWindow();
+        else base.OnClosePress();
+    }
+
+    /// <summary>Begins afresh here and not at each focus, or "keep trying" in the mirror's own question would drop the changes.</summary>
+    void OpenCustomization()
+    {
+        TurnTo(CustomizationPage);
+        Showing.Start(token => customizationView.Init(Heroine.CharacterName, Heroine.Skeleton, LeaveCustomization, LeaveCustomization, token));
+    }
+
+    void LeaveCustomization()
+    {
+        TurnTo(ProfilePage);
+        Showing.Start(() => heroine.ShowHeroine(Player));
     }
 
     void TurnTo(string page)

@@ -53,7 +53,6 @@ public static class Doors
     /// <summary>Lets the player pick the fellow who gets an elixir.</summary>
     public sealed record FellowForElixir(Action<string> Picked) : IDoorRequest;
 
-    // WAITS(InteractiveSceneModule): register this door with Open(SceneId, PoseId).
     /// <summary>A visit to the heroine.</summary>
     public sealed record Scene(string SceneId, string PoseId) : IDoorRequest;
 

@@ -13,7 +13,6 @@ public static class Dots
     /// <summary>On the player's badge.</summary>
     public const string Profile = "profile";
 
-    // WAITS(InteractiveSceneBadgeManager): AddDot(Dots.Scenes) with HasAnyUnseenContent.
     /// <summary>On the profile's way to the visits, and so on the player's badge too.</summary>
     public const string Scenes = "scenes";
 

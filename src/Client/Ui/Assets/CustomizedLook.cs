@@ -18,8 +18,12 @@ public sealed record CustomizedLook(CharacterCustomizationCustomColorPreset Pres
 
     public void Dress(Figure figure)
     {
-        if (Skins is null) return;
-        foreach (var unknown in figure.State!.Dress(Skins)) LogUtil.LogError(this, $"{figure.Data!.Name} has no skin {unknown}");
+        if (Skins is not null) Dress(figure, Skins);
+    }
+
+    public static void Dress(Figure figure, List<string> skins)
+    {
+        foreach (var unknown in figure.State!.Dress(skins)) LogUtil.LogError(nameof(CustomizedLook), $"{figure.Data!.Name} has no skin {unknown}");
     }
 
     public void Dye(Figure figure)

@@ -14,11 +14,14 @@ public sealed class Slider : Node
     float min, max = 1;
     float value;
 
-    public Slider()
+    /// <param name="scale">Shows what the places mean, such as a run of colours, in place of the bar that fills.</param>
+    /// <param name="sample">Lies on the knob.</param>
+    public Slider(Node? scale = null, Node? sample = null)
     {
-        (Width, Height) = (330, 64);
-        Add(new Shape(track).Fill(new Padding(0, 25)));
+        (Width, Height, bar.Active) = (330, 64, scale is null);
+        Add(scale?.Fill(new Padding(0, 19)) ?? new Shape(track).Fill(new Padding(0, 25)));
         Add(bar.At(0, 25, 14, 14));
+        if (sample is not null) knob.Add(sample.Fill(5));
         Add(knob.At(0, 8, Knob, Knob));
     }
 

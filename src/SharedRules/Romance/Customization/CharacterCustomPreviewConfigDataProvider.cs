@@ -27,7 +27,7 @@ public sealed class CharacterCustomPreviewConfigDataProvider : IConfigDataProvid
             CustomPreviews.TryAdd(id, []);
             CustomPreviews[id].Add(new(
                 new(addresses[0], addresses.ElementAtOrDefault(1)),
-                row.Has("requirements") ? row.Text("requirements").Split(',') : null));
+                row.OptionalText("requirements") is { Length: > 0 } requirements ? requirements.Split(',') : null));
         }
     }
 }

@@ -26,10 +26,23 @@ public sealed class CharacterCustomizationColorSetting
         CharacterCustomizationColorChannel.G => G,
         _ => B,
     };
+
+    /// <summary>A copy with one channel changed.</summary>
+    public CharacterCustomizationColorSetting With(CharacterCustomizationColorChannel channel, CharacterCustomizationColorChannelSetting setting) => channel switch
+    {
+        CharacterCustomizationColorChannel.R => new(this) { R = setting },
+        CharacterCustomizationColorChannel.G => new(this) { G = setting },
+        _ => new(this) { B = setting },
+    };
 }
 
 /// <summary>The player's choice for one colour channel: a hue in degrees, a value from 0 to 100.</summary>
-public record struct CharacterCustomizationColorChannelSetting(int Hue, int Value);
+public record struct CharacterCustomizationColorChannelSetting(int Hue, int Value)
+{
+    public const int FullCircle = 360, Lightest = 100;
+
+    public readonly CharacterCustomizationColorChannelSetting Clamped() => new(Math.Clamp(Hue, 0, FullCircle), Math.Clamp(Value, 0, Lightest));
+}
 
 public enum CharacterCustomizationColorChannel
 {

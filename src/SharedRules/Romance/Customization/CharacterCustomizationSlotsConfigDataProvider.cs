@@ -14,6 +14,7 @@ public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataP
         CharacterSlots = [];
         foreach (var row in data)
         {
+            if (!HasColumns(row, ["character_id", "slot", "item"])) continue;
             CharacterSlots.TryAdd(row.Text("character_id"), []);
             var slots = CharacterSlots[row.Text("character_id")];
             slots.TryAdd(row.Text("slot"), []);
@@ -22,7 +23,7 @@ public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataP
             items[row.Text("item")].Variations.Add(new CharacterCustomizationSlotItem
             {
                 ItemId = row.Text("item"),
-                Icon = row.Text("icon"),
+                Icon = row.OptionalText("icon"),
                 Skins = [.. row.OptionalTextList("skins").Select(skin => skin.Trim())],
                 Requires = row.OptionalRead("requires", ReadRequirements, []),
                 BinaryUnlock = row.OptionalUnlock(),
@@ -31,13 +32,17 @@ public sealed class CharacterCustomizationSlotsConfigDataProvider : IConfigDataP
         }
     }
 
+    /// <summary>The variation of an item that counts: the first that passes whatever is asked for. Null when none does.</summary>
+    /// <param name="fitting">It must go with these items.</param>
+    /// <param name="isOpen">It must pass this, which also gets its slot.</param>
+    public CharacterCustomizationSlotItem? Pick(string characterId, string slot, string? item, SortedTextMap<string>? fitting = null,
+        Func<string, CharacterCustomizationSlotItem, bool>? isOpen = null) =>
+        CharacterSlots.GetValueOrDefault(characterId)?.GetValueOrDefault(slot)?.GetValueOrDefault(item ?? "")?.Variations
+            .Find(variation => (fitting is null || variation.Fits(fitting)) && (isOpen is null || isOpen(slot, variation)));
+
     /// <summary>The skins that a look is made of, in the order of its slots. What the sheet doesn't know adds none.</summary>
-    public List<string> GetSkins(string characterId, CharacterCustomizationSetting setting)
-    {
-        var slots = CharacterSlots.GetValueOrDefault(characterId);
-        return [.. setting.Slots.SelectMany(worn => slots?.GetValueOrDefault(worn.Key)?.GetValueOrDefault(worn.Value)?
-            .Variations.FirstOrDefault(variation => variation.Fits(setting))?.Skins ?? [])];
-    }
+    public List<string> GetSkins(string characterId, CharacterCustomizationSetting setting, Func<string, CharacterCustomizationSlotItem, bool>? isOpen = null) =>
+        [.. setting.Slots.SelectMany(worn => Pick(characterId, worn.Key, worn.Value, setting.Slots, isOpen)?.Skins ?? [])];
 
     /// <summary>"hair/hair1,dress/dress2".</summary>
     Dictionary<string, string> ReadRequirements(string text)
@@ -69,6 +74,5 @@ public sealed class CharacterCustomizationSlotItem : BinaryUnlockableWithShowUnl
     /// <summary>Slot id to item id: what must be worn with it.</summary>
     public Dictionary<string, string> Requires = [];
 
-    public bool Fits(CharacterCustomizationSetting setting) =>
-        Requires.All(needed => setting.Slots.GetValueOrDefault(needed.Key) == needed.Value);
+    public bool Fits(SortedTextMap<string> slots) => Requires.All(needed => slots.GetValueOrDefault(needed.Key) == needed.Value);
 }

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The places where the heroine can be visited; those that are open come first.</summary>
-public sealed class ProfileScenesWindow(GameUi ui) : UIWindowBase
+public sealed class ProfileScenesWindow(GameUi ui, InteractiveSceneBadgeManager badges) : UIWindowBase
 {
     readonly ScrollList scenes = new(new Grid(ProfileSceneWindowElement.CardWidth, ProfileSceneWindowElement.CardHeight, 24, columns: 2));
 
@@ -12,16 +12,13 @@ public sealed class ProfileScenesWindow(GameUi ui) : UIWindowBase
     void Populate()
     {
         foreach (var row in scenes.Rows.Children) row.Name = nameof(ProfileSceneWindowElement);
-        var poses = ui.Player.Table<InteractiveSceneDataProvider>().Scenes.Values.SelectMany(scene => scene);
-        scenes.Show(poses.OrderByDescending(IsUnlocked), () => new ProfileSceneWindowElement(), (row, pose) =>
+        var poses = ui.Player.Table<InteractiveSceneDataProvider>().GetShownPoses();
+        scenes.Show(poses.OrderByDescending(badges.IsUnlocked), () => new ProfileSceneWindowElement(), (row, pose) =>
         {
             row.Name = $"{nameof(ProfileSceneWindowElement)}_{pose.SceneId}_{pose.PoseId}";
-            // WAITS(InteractiveSceneBadgeManager): an unlocked pose has its dot when PoseHasUnseenContent
-            row.Init(pose, IsUnlocked(pose), hasDot: false, () => Open(pose));
+            row.Init(pose, badges.IsUnlocked(pose), badges.PoseHasUnseenContent(pose), () => Open(pose));
         });
     }
-
-    bool IsUnlocked(InteractiveScenePoseEntry pose) => pose.IsUnlocked(ui.Player.Profile, ui.Player.Rules.QuestProgressController);
 
     void Open(InteractiveScenePoseEntry pose)
     {

@@ -54,7 +54,8 @@ public sealed class TutorialActionCharacterCustomization : TutorialAction
 
     public string CharacterAssetName { get; init; } = "";
 
-    // WAITS(CharacterCustomizationWindow): override Execute with dependencies.WindowManager.ShowAndWait(new ...ShowData(CharacterId, CharacterAssetName))
+    public override Task Execute(string tutorialId, TutorialDependencies dependencies, CancellationToken token) =>
+        dependencies.WindowManager.ShowAndWait(new CharacterCustomizationWindow.ShowData(CharacterId, CharacterAssetName));
 
     public override string ToString() => $"{CharacterId}, {CharacterAssetName}";
 }

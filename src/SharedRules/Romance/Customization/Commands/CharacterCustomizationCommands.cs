@@ -5,8 +5,10 @@ public sealed class CharacterCustomizationApplyCommand : CommandDataBase
     public string CharacterId = "";
 
     /// <summary>Slot id to item id.</summary>
-    public SortedTextMap<string> Slots = new();
-    public CharacterCustomizationColorSetting Color = new();
+    public SortedTextMap<string>? Slots;
+
+    /// <summary>Null keeps the saved colours.</summary>
+    public CharacterCustomizationColorSetting? Color;
 
     public override string ToString() => $"CharacterId:\"{CharacterId}\"";
 }

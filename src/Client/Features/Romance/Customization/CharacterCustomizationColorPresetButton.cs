@@ -1,0 +1,65 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>One colour for hair, clothes or accessories. With sliders it is the free one.</summary>
+public sealed class CharacterCustomizationColorPresetButton : UIButton
+{
+    /// <param name="isTap">False while a knob moves.</param>
+    public delegate void ColorUpdate(CharacterCustomizationColorChannel channel, CharacterCustomizationColorChannelSetting setting, bool isTap);
+
+    /// <summary>The disc with the air around it.</summary>
+    public const float Room = 88;
+
+    const float Disc = 64;
+
+    static readonly ShapeStyle rim = new(Form.Pill, Colors.White) { Shadow = new(Colors.Shade(0.25f), 6, 3) };
+
+    [Unnamed] readonly CharacterCustomizationSlidersPopup? popup;
+    [Unnamed] readonly Node disc;
+    readonly ChosenRing ring = new(Disc / 2, 6);
+    readonly ColorSwatch swatch;
+    readonly Picture sign;
+    ColorUpdate? onColorUpdate;
+
+    public CharacterCustomizationColorPresetButton(CharacterCustomizationColorChannel channel, CharacterCustomizationColorChannelSetting setting,
+        CharacterCustomizationSlidersPopup? popup = null)
+    {
+        (ColorChannel, Setting, this.popup, Width, Height) = (channel, setting, popup, Room, Room);
+        swatch = popup is null ? new ColorSwatch() : new ColorSwatch(Colors.Coral, Colors.Lagoon, Colors.Plum);
+        sign = new Picture(popup is null ? "check-bold" : "pencil-simple-fill");
+        disc = new Node { ring, new Shape(rim).Fill(), swatch.Fill(4), sign.AtCenter(0, 0, 32, 32) };
+        Add(disc.AtCenter(0, 0, Disc, Disc));
+        SetOnClickAction(() =>
+        {
+            onColorUpdate?.Invoke(ColorChannel, Setting, isTap: true);
+            popup?.Show(disc);
+        });
+        popup?.Init(moved => onColorUpdate?.Invoke(ColorChannel, Setting = moved, isTap: false), setting.Hue, setting.Value);
+    }
+
+    public CharacterCustomizationColorChannel ColorChannel { get; }
+
+    public CharacterCustomizationColorChannelSetting Setting { get; private set; }
+
+    public bool IsSelected => ring.Active;
+
+    /// <param name="preset">Says what the setting looks like on this character.</param>
+    public void Init(CharacterCustomizationCustomColorPreset? preset, ColorUpdate onUpdate)
+    {
+        onColorUpdate = onUpdate;
+        var shade = preset is null ? new HSV(Setting.Hue, 50, Setting.Value) : CharacterCustomizationUtils.GetResultColor(Setting, preset[ColorChannel]).Max;
+        swatch.Color = ColorSwatch.Of(shade);
+        sign.Tint = popup is null && shade is { S: < 36, V: > 82 } ? Colors.DeepSea : Colors.White;
+    }
+
+    public void ToggleSelection(bool selected) => (ring.Active, sign.Active) = (selected, selected || popup is not null);
+
+    public void SetSliderColors(CharacterCustomizationColorChannelSetting setting)
+    {
+        // What the knobs have just said isn't said back to them: at the end of the hues one would jump to the start.
+        if (popup is null || setting == Setting) return;
+        Setting = setting;
+        popup.SetValues(setting.Hue, setting.Value);
+    }
+
+    public void HideSliders() => popup?.Hide(instant: true);
+}
