@@ -67,7 +67,7 @@ public sealed class TutorialRulesTests
     {
         var table = new CharacterCustomPreviewConfigDataProvider();
         table.FillFromSheetData(TestContent.Table(table.SheetName, "id|preview|requirements",
-            ["mira", "never", ""], ["mira", "mira_bun/mira_bun_map", "hair / bun,dress/red"], ["mira", "mira_flow", "hair/flow"]).Rows, "");
+            ["mira", "never", "hair"], ["mira", "mira_bun/mira_bun_map", "hair / bun,dress/red"], ["mira", "mira_flow", "hair/flow"]).Rows, "");
 
         Assert.Equal(new(address, colorMap), table.GetPreview(id, new() { Slots = new() { ["hair"] = hair, ["dress"] = "red" } }));
     }
