@@ -1,6 +1,6 @@
 namespace Velmorin.Benchmarks;
 
-/// <summary>With 60 fellows and 40 housemates, no frame of the collection or of a fellow's window should take more than 16 ms.</summary>
+/// <summary>With 60 fellows and 40 housemates, no frame of their collections or of their own windows should take more than 16 ms.</summary>
 static class FellowWindowsBenchmark
 {
     public static void Run()
@@ -31,6 +31,14 @@ static class FellowWindowsBenchmark
         yield return ("another page", Press("sideBar/Skins"));
         yield return ("back to the collection", Press("closeButton"));
 
-        double[] Press(string path) => game.Frames(40, ((UIButton)game.Host.Find("FellowInfoWindow/" + path)).Click);
+        profile.Resources.Resources[ResourcesProvider.GetBlessingPointResourceName("amara")] = 1_000;
+        yield return ("the housemates open", game.Frames(50, () => _ = ui.Windows.Show<FamilyCollectionWindow>()));
+        var shelf = ui.Windows.LastOpenedWindow!.Find<ScrollView>()!;
+        yield return ("and scroll", game.Frames(70, () => shelf.ScrollTo(new(1500, 0), 1)));
+        yield return ("a housemate's window opens", game.Frames(50, shelf.Tree().OfType<FamilyPreview>().First(card => card.Id == "amara").Click));
+        yield return ("the blessing's page", Press("sideBar/Blessing"));
+        yield return ("a level of it", Press("blessingPage/family_blessing_1/button"));
+
+        double[] Press(string path) => game.Frames(40, ((UIButton)game.Host.Find($"{ui.Windows.LastOpenedWindow!.Name}/{path}")).Click);
     }
 }

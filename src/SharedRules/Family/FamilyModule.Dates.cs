@@ -129,7 +129,7 @@ public sealed partial class FamilyModule
     public int DoubleDatePrice(VelmorinGameProfile profile) => Common(profile).DoubleDatePrice;
 
     /// <summary>Single dates since Monday.</summary>
-    static int GetSingleDatesOfWeek(VelmorinGameProfile profile, DateTime time)
+    public static int GetSingleDatesOfWeek(VelmorinGameProfile profile, DateTime time)
     {
         var monday = time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7));
         return profile.Family.GetLastSingleDateTime().Date < monday ? 0 : profile.Family.SingleDatesThisWeek;

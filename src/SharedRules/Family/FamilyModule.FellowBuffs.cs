@@ -27,6 +27,15 @@ public sealed partial class FamilyModule
         string buffType) =>
         profile.Refresh.Get(() => new SkillsOfFamily(CollectFellowSkills(profile))).Buffs.Sum(targetFellow, calculationType, buffType);
 
+    /// <summary>By fellow: the power that they would lose without the levels that were bought for this member's blessing.</summary>
+    public Dictionary<string, ulong> GetBlessedPowers(VelmorinGameProfile profile, FamilyOwnedData member)
+    {
+        var unblessed = RulesJson.Copy(profile);
+        unblessed.Family.Collection!.Find(copy => copy.Id == member.Id)!.BlessingSkills = new();
+        var without = rules.FellowModule.GetAllPowers(unblessed);
+        return rules.FellowModule.GetAllPowers(profile).ToDictionary(power => power.Key, power => power.Value - Math.Min(power.Value, without[power.Key]));
+    }
+
     /// <summary>Everything that members have at work on fellows, in the order of the collection.</summary>
     FellowSkillBuffs CollectFellowSkills(VelmorinGameProfile profile)
     {

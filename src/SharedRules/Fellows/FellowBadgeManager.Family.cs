@@ -22,8 +22,10 @@ public sealed partial class FellowBadgeManager
         var intimacy = (long)family.GetIntimacy(profile, member);
         return family.GetBuildingSkillsConfigData(profile).Exists(craft =>
             FindSkill(profile, craft.SkillId) is { } skill && intimacy >= craft.RequiredIntimacy &&
-            skill.GetValue(FamilyModule.GetBuildingSkillLevel(member, craft, skill), rules.Config<MathFunctions>(profile)) * 100 <= 1);
+            IsHardlyKnown(skill.GetValue(FamilyModule.GetBuildingSkillLevel(member, craft, skill), rules.Config<MathFunctions>(profile))));
     }
+
+    public static bool IsHardlyKnown(decimal craftValue) => craftValue * 100 <= 1;
 
     public bool StellaFamilyBadge(VelmorinGameProfile profile, FamilyOwnedData member) =>
         family.GetConfigData(profile, member.Id) is { } config &&

@@ -1,7 +1,7 @@
 namespace Velmorin.Playthrough;
 
 /// <summary>A player with exactly the fellows and things that a test names.</summary>
-public abstract class FellowsTest : PlayedGame
+public abstract class FellowsTest : PeopleTest
 {
     protected const string Info = "FellowInfoWindow/";
 
@@ -14,14 +14,6 @@ public abstract class FellowsTest : PlayedGame
 
     protected void StartWith(params FellowOwnedData[] fellows) => Start(profile => profile.Fellows.Collection = [.. fellows]);
 
-    protected void Own(string id, ulong count) => Change(profile => profile.Resources.Resources[id] = count);
-
     protected void Open(FellowInfoPageType page = FellowInfoPageType.LevelUp, string id = "tamsin") =>
         Show(new FellowInfoWindow.ShowData(id) { Page = page });
-
-    protected void AssertAsksFor(string resourceId, ulong missing)
-    {
-        Assert.Equal(new NotEnoughWindow.ShowData(resourceId, missing), Assert.IsType<NotEnoughWindow>(TopWindow).Data);
-        Press(Key.Escape);
-    }
 }

@@ -12,7 +12,6 @@ public sealed class TutorialContentTests : PlayedGame
         "StageWindow", // WAITS(StageWindow): take it off this list
         "StageNegotiateWindow", // WAITS(StageNegotiateWindow): take it off this list
         "RoamingWindow", // WAITS(RoamingWindow): take it off this list
-        "FamilyCollectionWindow", // WAITS(FamilyCollectionWindow): take it off this list
         "GalleryWindow", // WAITS(GalleryWindow): take it off this list
         "PvPWindow", // WAITS(PvPWindow): take it off this list
     ];

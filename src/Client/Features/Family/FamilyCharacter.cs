@@ -14,6 +14,10 @@ public sealed class FamilyCharacter(Player player, string id) : Character(player
 
     public override bool IsOwned => Owned is not null;
 
+    public ulong Intimacy => Owned is { } owned ? Module.GetIntimacy(Profile, owned) : (ulong)Config.BaseIntimacy;
+
+    public ulong BlessingPower => Owned is { } owned ? Module.GetBlessingPower(Profile, owned) : (ulong)Config.BaseBlessingPower;
+
     public override string Kind => RewardType.Family;
 
     public override string TextKey(FellowLocalization part) => FamilyModule.GetFamilyLocalization(Id, (FamilyLocalization)part);

@@ -1,11 +1,20 @@
 namespace Velmorin.Client.Features;
 
+/// <summary>The people who share the player's house: their collection, dates with them, and the window in which each bond grows.</summary>
 public sealed class FamilyFeature : Feature
 {
     public override void Register(IServiceCollection services)
     {
-        // WAITS(FamilyCollectionWindow): AddEntrance(Entrance.Family)
+        services.AddSingleton<FamilyDates>();
+        services.AddEntrance<FamilyCollectionWindow>(Entrance.Family);
         services.AddDot<IServiceProvider>(Entrance.Family, provider =>
             provider.GetRequiredService<FellowBadgeManager>().HasAnyFamilyBadge(provider.GetRequiredService<Player>().Profile));
+        services.AddGoTo<FamilyCollectionWindow>(FamilyQuestTypes.All);
+        services.AddDoor<Doors.Family, WindowManager>((windows, door) => windows.Show(new FamilyInfoWindow.ShowData(door.Id)
+        {
+            Page = door.SkinId is null ? FamilyInfoPageType.Main : FamilyInfoPageType.Skins,
+            SkinsPageShowData = new() { SkinId = door.SkinId },
+        }));
+        services.AddDoor<Doors.NewFamily, WindowManager>((windows, door) => windows.ShowAndWait(new FamilyNewWindow.ShowData(door.Id)));
     }
 }

@@ -26,8 +26,7 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
         }
         ((FarmBuildingUI)ViewOf(VillageBuildingType.FishFarm)).Caught += ShowCatch;
         map.IsWatched = () => Windows.LastOpenedWindow is VillageMainUIWindow or VillageBuildingInfo or FarmBuildingInfo;
-        // WAITS(FamilyCollectionWindow): show it here, without hiding other windows
-        familyBtn.SetOnClickAction(() => { });
+        familyBtn.SetOnClickAction(() => Windows.Show<FamilyCollectionWindow>());
 
         InitBuildings();
         LookAtAllBuildings();

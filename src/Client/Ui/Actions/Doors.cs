@@ -32,7 +32,6 @@ public static class Doors
     /// <summary>All about one fellow; with a skin, about that.</summary>
     public sealed record Fellow(string Id, string? SkinId = null) : IDoorRequest;
 
-    // WAITS(FamilyInfoWindow): register this door (empty AllIds; with a SkinId the Skins page on its Upgrade tab).
     public sealed record Family(string Id, string? SkinId = null) : IDoorRequest;
 
     // WAITS(FellowArtifactsWindow): register this door (ArtifactUpgrade view of the config record, no owned artifact, no fellow).
@@ -41,7 +40,6 @@ public static class Doors
     /// <summary>Introduces somebody who has just come; ends when the player begins to close that.</summary>
     public sealed record NewFellow(string Id) : IDoorRequest;
 
-    // WAITS(FamilyNewWindow): register this door with ShowAndWait.
     /// <inheritdoc cref="NewFellow"/>
     public sealed record NewFamily(string Id) : IDoorRequest;
 

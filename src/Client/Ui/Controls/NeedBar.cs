@@ -7,14 +7,18 @@ public sealed class NeedBar : Row
     readonly Label title;
     readonly Label count = new(Texts.Strong(28, Colors.MutedInk));
     readonly UISlider bar;
+    readonly Fill fill;
 
     /// <param name="fill"><see cref="Colors.Stamina"/> for fame; by default the colours of progress.</param>
     public NeedBar(string icon = "", string title = "", Fill? fill = null) : base(16)
     {
-        Height = 72;
+        (Height, this.fill) = (72, fill ?? Colors.Progress);
         (this.icon, this.title, bar) = (new Picture(icon).Sized(56, 56), new Label(Texts.RowTitle, title).Shrinking(), new UISlider(fill, 22) { Width = 0 });
         Add(this.icon, new Column(6) { new Row(14) { this.title.Growing(), count }, bar }.Growing());
     }
+
+    /// <summary>The colours of the bar once there is enough, if they are others.</summary>
+    public Fill? MetFill { get; init; }
 
     public string Icon
     {
@@ -30,6 +34,7 @@ public sealed class NeedBar : Row
     public void Show(ulong has, ulong needs, bool slides = false)
     {
         (count.Text, count.Color) = (has.OutOf(needs), has >= needs ? Colors.PositiveOnCream : Colors.MutedInk);
+        if (MetFill is { } met) bar.Color = has >= needs ? met : fill;
         if (slides) bar.SlideTo(has, needs, "");
         else bar.Init(has, needs, "");
     }

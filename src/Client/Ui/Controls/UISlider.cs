@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>A bar that shows how much of something there is: "15/30".</summary>
 public sealed class UISlider : Node
 {
-    [Unnamed] readonly Node bar;
+    [Unnamed] readonly Shape bar;
     readonly Label text = new(Texts.OnProgress);
     Tween? sliding;
     float shown;
@@ -17,6 +17,11 @@ public sealed class UISlider : Node
         Add(new Shape(new ShapeStyle(Form.Pill, track ?? Colors.Track) { TopLine = new(Colors.Ink.WithAlpha(40), 3) }).Fill());
         Add(new Node { bar.Fill() }.Fill().Clipped(height / 2));
         Add(text.AtCenter());
+    }
+
+    public Fill Color
+    {
+        set => bar.Style = bar.Style with { Fill = value };
     }
 
     /// <summary>The filled share, 0 to 1.</summary>
