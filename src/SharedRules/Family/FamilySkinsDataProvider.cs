@@ -9,7 +9,7 @@ public sealed class FamilySkinData : CharacterSkinData<Dictionary<int, FamilySki
 {
     /// <summary>What the skin gives its wearer at a level: that of the last listed one.</summary>
     public FamilySkinUpgrade? GetUpgrade(int skinLevel) =>
-        Upgrades.Where(upgrade => upgrade.Key >= 1 && upgrade.Key <= skinLevel).MaxBy(upgrade => upgrade.Key).Value;
+        Upgrades.Where(upgrade => upgrade.Key >= 1 && upgrade.Key <= skinLevel).OrderBy(upgrade => upgrade.Key).LastOrDefault().Value;
 }
 
 /// <summary>What a level of the skin gives its wearer; a level that isn't listed gives what the last listed one does.</summary>

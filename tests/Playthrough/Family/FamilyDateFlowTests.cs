@@ -24,7 +24,8 @@ public sealed class FamilyDateFlowTests : FamilyTest
         Press(Key.Enter);
 
         Tap(button);
-        Until(() => TopWindow is DialogueWindow && Text("DialogueWindow").Contains("same thread"), 10);
+        for (var taps = 0; taps < 8 && !Text("DialogueWindow").Contains("same thread"); taps++) Tap("DialogueWindow/NextButton");
+        Assert.Contains("same thread", Text("DialogueWindow"));
         Assert.Equal(0, SitThroughScenes());
         Press(Key.Escape);
         Assert.DoesNotContain("/", Text(House + "dateEnergy"));

@@ -29,7 +29,7 @@ public sealed class FamilyWindowTests : FamilyTest
     {
         StartWith(Housemate());
         var goTo = Get<QuestGoToController>();
-        goTo.Lead(new() { quest_type = type });
+        goTo.Lead(new(type, "1", ""));
         Until(() => goTo.PointsAt is FamilyPreview, 3);
         Tap(goTo.PointsAt!);
         Until(() => goTo.PointsAt?.Name == control, 3);

@@ -10,6 +10,8 @@ public sealed class FamilyInfoDatePageView(GameUi ui, FamilyDates dates) : Famil
     readonly UIButton singleDateInfoButton = Buttons.Round("question-bold", size: 64);
     readonly UIButton doubleDateButton = Buttons.Main("#family_info_double_date_button", FootButton);
 
+    public override string TabText => "#family_tab_date";
+
     public override bool HasDot => Member.Badges.HasDateBadge(Profile);
 
     PriceConfig SinglePrice => new(Module.SingleDatePriceResource(Profile), Module.GetSingleDatePrice(Profile, Ui.Player.Now));

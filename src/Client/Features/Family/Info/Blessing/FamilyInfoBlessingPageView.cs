@@ -7,6 +7,8 @@ public sealed class FamilyInfoBlessingPageView(GameUi ui) : FamilyInfoPageView(u
     readonly Row customBlessingContainer = new(32) { Spread = Spread.Center };
     readonly PageRows skillViews = new();
 
+    public override string TabText => "#family_tab_blessing";
+
     public override bool HasDot => Member.Badges.BlessingBadgePage(Profile, Owned);
 
     public override void Refresh()
