@@ -16,7 +16,8 @@ sealed class HeadlessGame : IDisposable
     readonly GameEntryPoint entry;
 
     /// <param name="sample">Without one a new player plays.</param>
-    public HeadlessGame(ConfigService sheets, Sample? sample = null)
+    /// <param name="prepare">Changes the sample player before the game begins.</param>
+    public HeadlessGame(ConfigService sheets, Sample? sample = null, Action<VelmorinGameProfile>? prepare = null)
     {
         var content = ContentFolder.Find();
         var store = new MemoryStore();
@@ -28,6 +29,12 @@ sealed class HeadlessGame : IDisposable
             store.SetString(StoredIdentity.LoginIdKey, SamplePlayers.LoginId);
         }
         server = new GameServer(options);
+        if (prepare is not null)
+        {
+            var profile = new ScriptedPlayer(server, SamplePlayers.LoginId).Load().Profile;
+            prepare(profile);
+            server.RunAs(new Caller(profile._id, server.Profiles), () => server.Profiles.Store(profile));
+        }
         http = new Http(server.CreateHandler());
         Host.Game.Fonts = GameFonts.Open(content);
         entry = new GameEntryPoint(Host.Game, new ClientPlatform(new Device("benchmark", "en", ServerMeta.Version, ""), content, store, http,

@@ -15,6 +15,7 @@ var all = new Dictionary<string, Action>
     ["tabs"] = MainTabsBenchmark.Run,
     ["puzzles"] = PuzzlesBenchmark.Run,
     ["fellows"] = FellowPowerBenchmark.Run,
+    ["stage"] = StageBenchmark.Run,
     ["fellow-windows"] = FellowWindowsBenchmark.Run,
 };
 

@@ -26,6 +26,13 @@ public sealed class PlayerPrefsWrapper(IStore store)
 
     public void SetString(string key, string value) => Set(texts, key, value, store.SetString);
 
+    /// <summary>A switch that is on for as long as its key is there.</summary>
+    public void SetFlag(string key, bool isOn)
+    {
+        if (isOn) SetInt(key, 1);
+        else DeleteKey(key);
+    }
+
     public bool HasKey(string key) => store.Has(key);
 
     /// <summary>Reaches the disk with the next write, or with <see cref="Save"/>.</summary>

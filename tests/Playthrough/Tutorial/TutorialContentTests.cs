@@ -9,9 +9,6 @@ public sealed class TutorialContentTests : PlayedGame
     static readonly string[] NotThereYet =
     [
         "HomeMainWindow", // WAITS(HomeMainWindow): take it off this list
-        "StageWindow", // WAITS(StageWindow): take it off this list
-        "StageNegotiateWindow", // WAITS(StageNegotiateWindow): take it off this list
-        "RoamingWindow", // WAITS(RoamingWindow): take it off this list
         "GalleryWindow", // WAITS(GalleryWindow): take it off this list
         "PvPWindow", // WAITS(PvPWindow): take it off this list
     ];

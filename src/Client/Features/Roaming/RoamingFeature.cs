@@ -1,10 +1,13 @@
 namespace Velmorin.Client.Features;
 
+/// <summary>Walks through town, and the people whom one meets on them.</summary>
 public sealed class RoamingFeature : Feature
 {
     public override void Register(IServiceCollection services)
     {
-        // WAITS(RoamingWindow): AddEntrance(Entrance.Roaming)
+        services.AddEntrance<RoamingWindow>(Entrance.Roaming);
         services.AddDot<Player>(Entrance.Roaming, player => player.Count(ResourcesUtils.RoamingEnergy) > 0);
+        services.AddDoor<Doors.FellowForElixir, WindowManager>((windows, door) =>
+            windows.Show(new RoamingGivePowerWindow.ShowData(fellow => door.Picked(fellow.Id))));
     }
 }

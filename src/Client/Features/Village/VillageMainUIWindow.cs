@@ -42,7 +42,7 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
     {
         InitBuildings();
         MakeRoomFor(null);
-        if (ambience.IsOver) Showing.Start(PlaySea);
+        if (ambience.IsOver) sound.PlayAmbienceWhile(ambience = Showing.Nested(), "ambience_sea");
     }
 
     /// <summary>Beside a building's panel the town stays in view, and is still heard.</summary>
@@ -132,11 +132,5 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
         {
             goTo.TryShowCustomPing(questInfoBadge);
         }
-    }
-
-    async Task PlaySea()
-    {
-        var mine = ambience = Showing.Nested();
-        mine.OnEnd((await sound.PlayLoopedSFX("ambience_sea", volume: 0.4f, token: mine)).Stop);
     }
 }

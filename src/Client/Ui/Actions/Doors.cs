@@ -47,7 +47,6 @@ public static class Doors
     /// <param name="Ids">With commas between them.</param>
     public sealed record Dialogues(string Ids) : IDoorRequest;
 
-    // WAITS(RoamingGivePowerWindow): register this door.
     /// <summary>Lets the player pick the fellow who gets an elixir.</summary>
     public sealed record FellowForElixir(Action<string> Picked) : IDoorRequest;
 

@@ -26,9 +26,11 @@ public sealed record CustomizedLook(CharacterCustomizationCustomColorPreset Pres
         foreach (var unknown in figure.State!.Dress(skins)) LogUtil.LogError(nameof(CustomizedLook), $"{figure.Data!.Name} has no skin {unknown}");
     }
 
-    public void Dye(Figure figure)
+    public void Dye(Figure figure) => Dye(figure.Material);
+
+    public void Dye(Material paint)
     {
-        var material = new MaterialProperties(figure.Material);
+        var material = new MaterialProperties(paint);
         CharacterCustomizationUtils.ApplyBaseColors(material, Preset);
         CharacterCustomizationUtils.ApplyCustomColors(material, Preset, Color);
     }

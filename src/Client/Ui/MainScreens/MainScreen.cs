@@ -7,7 +7,6 @@ public sealed record MainScreen(MainChangeController.MainType Type, Func<WindowM
 
 public static class MainScreenRegistration
 {
-    // WAITS(StageWindow): AddMainScreen.
     public static IServiceCollection AddMainScreen<TWindow>(this IServiceCollection services, MainChangeController.MainType type) where TWindow : UIWindowBase =>
         services.AddSingleton(new MainScreen(type, windows => windows.Show<TWindow>(hideOtherWindows: true)));
 }

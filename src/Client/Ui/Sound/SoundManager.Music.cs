@@ -51,6 +51,10 @@ partial class SoundManager
         });
     }
 
+    /// <summary>The sound of a place, softly and again and again.</summary>
+    public void PlayAmbienceWhile(Lifetime lifetime, string key) =>
+        lifetime.Start(async () => lifetime.OnEnd((await PlayLoopedSFX(key, volume: 0.4f, token: lifetime)).Stop));
+
     public void StopMusic(float fade = 0.3f)
     {
         musicGeneration++;

@@ -1,0 +1,90 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmorin.Client.Features;
+
+/// <summary>The coast that drifts by, in layers: the nearer, the faster.</summary>
+public sealed class StageHorizon : Node
+{
+    const float CanvasWidth = 1920;
+    const double HurrySeconds = 1;
+    const float HurriedPace = 8;
+
+    /// <summary>The whole picture stands in until all its layers are there.</summary>
+    readonly Backdrop still = new();
+    readonly Layer[] layers = [new("sky", 0), new("clouds", 2), new("far", 4), new("middle", 12), new("water", 30), new("shine", 0), new("near", 50)];
+    [Unnamed] readonly Node drifting = new() { Alpha = 0 };
+    double lastTime, hurriesUntil, way;
+    float pace = 1;
+
+    public StageHorizon()
+    {
+        drifting.Add(layers);
+        this.Fill().Moved(Drift).Add(still, drifting.Fill());
+    }
+
+    public string Address
+    {
+        get => still.Address;
+        set
+        {
+            (still.Address, still.Alpha, drifting.Alpha, way) = (value, 1, 0, 0);
+            foreach (var layer in layers) layer.Show(value);
+        }
+    }
+
+    public void Hurry() => hurriesUntil = Game.Clocks.Game + HurrySeconds;
+
+    void Drift(double time)
+    {
+        var seconds = Math.Min(time - lastTime, 0.1);
+        lastTime = time;
+        if (seconds <= 0 || !Array.TrueForAll(layers, static layer => layer.IsReady)) return;
+        (still.Alpha, drifting.Alpha) = (0, 1);
+        pace += ((time < hurriesUntil ? HurriedPace : 1) - pace) * (float)seconds * 5;
+        way += seconds * pace;
+        foreach (var layer in layers) layer.Shift(way);
+    }
+
+    /// <summary>Twice side by side, so that it has no end. Only the rows that hold something are kept, and drawn.</summary>
+    sealed class Layer : Node
+    {
+        readonly string suffix;
+        readonly float speed;
+        readonly PaintedPicture band = new();
+        readonly Picture sequel = new();
+        bool isWanted;
+
+        /// <summary>Where the band begins. Each horizon has a box of its own: the worker that cuts the last one may still be at it.</summary>
+        StrongBox<int> top = new();
+
+        public Layer(string name, float speed)
+        {
+            (suffix, this.speed) = ("_" + name, speed);
+            this.At(0, 0).Add(band.At(0, 0), sequel.At(CanvasWidth, 0));
+            band.Changed += () => sequel.Sprite = speed > 0 ? band.Sprite : null;
+        }
+
+        public bool IsReady => !isWanted || band.Sprite is not null;
+
+        public void Show(string horizon)
+        {
+            isWanted = horizon.Length > 0 && Game.Assets.Knows(horizon + suffix);
+            var found = top = new();
+            band.Show(isWanted ? horizon + suffix : "", image => Cut(image, out found.Value));
+        }
+
+        public void Shift(double way) => Position = new(-(float)Math.Round(way * speed % CanvasWidth), -top.Value);
+
+        static SKImage Cut(SKImage image, out int top)
+        {
+            using var alpha = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Alpha8));
+            image.ReadPixels(alpha.Info, alpha.GetPixels(), alpha.RowBytes, 0, 0);
+            var pixels = alpha.GetPixelSpan();
+            top = Math.Max(0, pixels.IndexOfAnyExcept((byte)0)) / alpha.RowBytes;
+            var bottom = Math.Max(0, pixels.LastIndexOfAnyExcept((byte)0)) / alpha.RowBytes + 1;
+            using var surface = Images.NewSurface(image.Width, bottom - top);
+            surface.Canvas.DrawImage(image, 0, -top, Sampling.Exact);
+            return surface.Snapshot();
+        }
+    }
+}

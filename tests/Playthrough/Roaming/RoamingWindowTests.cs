@@ -1,0 +1,124 @@
+namespace Velmorin.Playthrough;
+
+public sealed class RoamingWindowTests : VoyageTest
+{
+    const string Roam = "RoamingWindow/roamingButton";
+
+    static readonly string[] GrowByThemselves = ["gold", "roaming_energy", "date_energy", "pvp_fight_resource"];
+
+    [Theory]
+    [InlineData(false, 16)]
+    [InlineData(true, 3)]
+    public void What_walks_show_is_what_the_profile_gains(bool isQuick, int rounds)
+    {
+        Start(Sample.Veteran);
+        Give("gems", 1000);
+        Show<RoamingWindow>();
+        if (isQuick) Tap("RoamingWindow/isSkipAnimCheckBox");
+
+        for (var round = 0; round < rounds; round++)
+        {
+            SetCount("roaming_energy", 25);
+            var (before, walks) = (new Dictionary<string, ulong>(Profile.Resources.Resources), Walks());
+            var shown = Walk().Where(gift => gift.RewardId is not ("tryitout" or "roaming_dummy_resource"))
+                .GroupBy(gift => gift.RewardId).Select(same => (same.Key, Count: same.Sum(gift => long.Parse(gift.RewardValue))));
+            var gained = Profile.Resources.Resources.Select(now => (now.Key, Count: (long)now.Value - (long)before.GetValueOrDefault(now.Key)));
+
+            Assert.Equal(Gifts(gained), Gifts(shown));
+            Assert.Equal(isQuick ? 10 : 1, Walks() - walks);
+            Assert.Empty(Profile.Roaming.PreparedRoamingType);
+        }
+
+        int Walks() => Profile.Roaming.RoamingProgress.Values.Sum(progress => progress.InteractionTimes);
+
+        static List<(string, long)> Gifts(IEnumerable<(string Key, long Count)> all) =>
+            [.. all.Where(one => one.Count != 0 && one.Key != "fame" && !GrowByThemselves.Contains(one.Key)).Order()];
+    }
+
+    [Fact]
+    public void A_housemate_who_moved_in_before_a_restart_is_shown_after_it()
+    {
+        Start(profile => profile.Roaming.RoamingProgress["rafe"] = new() { BoundProgress = 2, InteractionTimes = 2 });
+        SetCount("roaming_energy", 5);
+        Show<RoamingWindow>();
+        Host.Tap(Find(Roam));
+        Host.Step();
+        Tap(Roam);
+        Until(IsShown<DialogueWindow>);
+        Assert.Equal(4ul, Player.Count("roaming_energy"));
+        Sync();
+
+        Restart();
+        Show<RoamingWindow>();
+
+        Assert.Equal(("3/3", "Friendship +1"), (Text("RoamingRewardWindow/heart"), Text("RoamingRewardWindow/gainLabel")));
+        Assert.True(Profile.HasFamily("rafe"));
+        Assert.Empty(Profile.Roaming.NewFamilyIds.Concat(Profile.Roaming.PreparedRoamingType));
+    }
+
+    [Fact]
+    public void Follow_ups_come_one_by_one_and_must_be_answered()
+    {
+        Start(Sample.FirstHour, (profile, _) =>
+        {
+            profile.Roaming.PreparedRoamingType = ["bar", "next_date", "power"];
+            profile.Roaming.RoamingProgress["yuna"] = new() { BoundProgress = 8 };
+            profile.Resources.Resources["gems"] = 30;
+        });
+        Show<RoamingWindow>();
+        Press(Key.Escape);
+        TapFirst("selectButton");
+        Assert.Equal("Power +100", Text("RoamingRewardWindow/gainLabel"));
+        Press(Key.Enter);
+
+        Press(Key.Escape);
+        TapFirst("selectButton");
+        Assert.Equal(Profile.Family.Collection![0].Id, Profile.Family.NextDateFamilyId);
+
+        Press(Key.Escape);
+        Tap(All<BondCard>().First(card => card.Id == "yuna"));
+        Tap("RoamingBarWindow/chooseDrinkContainer/luxDrink/buyButton");
+        Assert.Equal(20ul, ((NotEnoughWindow)TopWindow!).Data.NeedCount);
+        Press(Key.Escape);
+        Tap("RoamingBarWindow/chooseDrinkContainer/midDrink/buyButton");
+        Until(() => TopWindow is DialogueWindow);
+        SkipScenes();
+        Assert.Equal(("10/30", 10ul), (Text("RoamingRewardWindow/heart"), Player.Count("gems")));
+    }
+
+    [Fact]
+    public void Without_energy_the_street_tells_when_more_comes()
+    {
+        Start();
+        SetCount("roaming_energy", 0);
+        Show<RoamingWindow>();
+        Assert.DoesNotContain("/", Text("RoamingWindow/roamingResource"));
+        Tap("RoamingWindow/isSkipAnimCheckBox");
+        Assert.False(Find<UICheckBox>("RoamingWindow/isSkipAnimCheckBox").State);
+        Tap(Roam);
+        Assert.IsType<NotEnoughWindow>(TopWindow);
+    }
+
+    /// <summary>Takes a walk and answers all that follows, at no cost. Gives the rewards that were shown.</summary>
+    List<RewardBase> Walk()
+    {
+        var shown = new List<RewardBase>();
+        Tap(Roam);
+        Until(() => TopWindow is not RoamingWindow);
+        for (Settle(); TopWindow is not RoamingWindow; Settle())
+        {
+            if (TopWindow is RoamingRewardWindow or RoamingQuickWindow) shown.AddRange(All<RewardVisual>().Select(card => card.Reward!));
+            if (TopWindow is DialogueWindow) SkipScenes();
+            else if (TopWindow is RoamingGivePowerWindow or RoamingNextDateWindow) TapFirst("selectButton");
+            else if (TopWindow is RoamingTryItOutWindow) Tap("RoamingTryItOutWindow/noThanksButton");
+            else if (TopWindow is not RoamingBarWindow) Press(Key.Escape);
+            else
+            {
+                TapFirst("cardButton");
+                Tap("RoamingBarWindow/chooseDrinkContainer/freeDrink/buyButton");
+                Until(() => !IsShown<RoamingBarWindow>());
+            }
+        }
+        return shown;
+    }
+}
