@@ -38,6 +38,7 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>A window without focus still follows the mouse smoothly: it rests only so long after the last event.</summary>
     const double SecondsUntilRest = 1;
 
+    readonly NativeHeap heap = new();
     readonly ILogger? log;
     readonly WindowSurface surface;
     readonly MouseCursors cursors = new();
@@ -51,7 +52,6 @@ public sealed class DesktopHost : IHost, IDisposable
     public DesktopHost(DesktopOptions options)
     {
         log = options.Logs?.CreateLogger<DesktopHost>();
-        PrepareMemory();
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_APP_NAME", options.Title);
@@ -262,25 +262,6 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>The mouse is 0.</summary>
     static int Finger(SDL_Event e) => 1 + (int)((ulong)e.tfinger.fingerID % int.MaxValue);
 
-    /// <summary>Without this, glibc gives large blocks back to the system and fetches them again in every frame: up to 5 times slower.</summary>
-    static void PrepareMemory()
-    {
-        if (!OperatingSystem.IsLinux()) return;
-        try
-        {
-            mallopt(-3, 32 << 20);
-            mallopt(-1, 512 << 20);
-            mallopt(-2, 64 << 20);
-        }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
-        {
-            // Another C library, which has no such switch.
-        }
-    }
-
-    [DllImport("libc")]
-    static extern int mallopt(int param, int value);
-
     public void Dispose()
     {
         Game.Dispose();
@@ -289,5 +270,6 @@ public sealed class DesktopHost : IHost, IDisposable
         surface.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
         SDL_Quit();
+        heap.Dispose();
     }
 }
