@@ -11,6 +11,7 @@ var all = new Dictionary<string, Action>
     ["dialogue"] = DialogueBenchmark.Run,
     ["bank"] = BankBenchmark.Run,
     ["wardrobe"] = WardrobeBenchmark.Run,
+    ["pearls"] = PearlsBenchmark.Run,
     ["town"] = TownBenchmark.Run,
     ["tabs"] = MainTabsBenchmark.Run,
     ["puzzles"] = PuzzlesBenchmark.Run,

@@ -12,6 +12,12 @@ static class ClipCommand
     {
         var pictures = Directory.GetFiles(folder, "*.png").Order(StringComparer.Ordinal).Select(SKBitmap.Decode).ToArray();
         if (pictures.Length == 0) throw new ArgumentException($"There are no PNG files in {folder}.");
+        Write(content, name, framesASecond, pictures);
+    }
+
+    /// <summary>The pictures are disposed afterwards.</summary>
+    public static void Write(ContentFolder content, string name, int framesASecond, SKBitmap[] pictures)
+    {
         var frames = pictures.Select(picture => new SKWebpEncoderFrame(picture, TimeSpan.FromSeconds(1.0 / framesASecond))).ToArray();
         var target = Path.Combine(content.PathOf("movies"), name + ".webp");
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);

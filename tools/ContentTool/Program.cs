@@ -9,6 +9,7 @@ switch (args)
 {
     case ["pictures", .. var names]: PicturesCommand.Run(content, names); return 0;
     case ["clip", var name, var rate, var frames]: ClipCommand.Run(content, name, int.Parse(rate), frames); return 0;
+    case ["curtains"]: CurtainClips.Run(content); return 0;
     case ["icons", var packages]: IconsCommand.Run(content, packages); return 0;
     case ["slots", var tickets, var set, .. var how]:
         return RollsCommand.Run(content, rolls => rolls.TestSlotsRolls(int.Parse(tickets), int.Parse(set), how is ["gold"]));
@@ -21,6 +22,7 @@ switch (args)
         Console.WriteLine($"""
             pictures [NAME...]   turns the drawings in content/drawings into WebP (all, or those whose path contains a NAME)
             clip NAME RATE FRAMES  makes content/movies/NAME.webp out of the PNG files in the folder FRAMES, RATE of them a second
+            curtains             makes the recruit event's two clips out of the drawing of its gate
             icons PACKAGES       takes the icons that content/addresses.csv names out of the two icon sets;
                                  PACKAGES is a node_modules folder with @iconify-json/fluent-emoji-flat and @iconify-json/ph
             slots TICKETS SET [gold]               spends so many tickets, or gold tries, on a reward set and lists what they brought

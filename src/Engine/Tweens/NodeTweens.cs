@@ -13,6 +13,19 @@ public static class NodeTweens
         return node.Game.Tweens.Play(tween);
     }
 
+    /// <summary>Plays a tween and waits for it. Cancelling stops both.</summary>
+    public static async Task PlayWhile(this Node node, CancellationToken token, Tween tween)
+    {
+        try
+        {
+            await node.Play(tween).Ended(token);
+        }
+        finally
+        {
+            tween.Stop();
+        }
+    }
+
     /// <summary>Lets the tween live with a node: once that is destroyed, it ends without any callback.</summary>
     public static T For<T>(this T tween, Node node) where T : Tween
     {

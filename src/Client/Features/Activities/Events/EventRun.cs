@@ -28,8 +28,9 @@ public sealed class EventRun(ServerActivityResponseDTO data, ServerActivitiesCon
     /// <summary>Of the phase that it is in.</summary>
     public TimeSpan TimeLeft => ui.TimeUntil(IsActive ? EndOfPlay : End);
 
-    /// <summary>"Ends in 1d 4h", later "Claim rewards for 3h more".</summary>
-    public string RemainingText => ui.Localization.GetTranslation(IsActive ? "#event_1button_remaining" : "#event_1button_claiming", ui.TimeText(TimeLeft));
+    /// <summary>"Ends in 1d 4h", later "Claim rewards for 3h more"; for a dark ground.</summary>
+    public string RemainingText =>
+        ui.Localization.GetTranslation(IsActive ? "#event_1button_remaining" : "#event_1button_claiming", ui.TimeText(TimeLeft).Colored(Colors.Positive));
 
     /// <summary>From its start to the end of play.</summary>
     public string DurationText => ui.Localization.GetTranslation("#event_1button_duration",

@@ -63,8 +63,7 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
             EventType.barrel => LaunchEventBarrel(data, run.Guid),
             EventType.slots => LaunchEventSlots(data, run.Guid),
             EventType.pachinko => LaunchEventPachinko(data, run.Guid),
-            // WAITS(RecruitEventWindow): ui.Windows.Show<RecruitEventWindow, HubData>(data)
-            _ => Task.CompletedTask,
+            _ => ui.Windows.Show<RecruitEventWindow, HubData>(data),
         };
     }
 
@@ -75,7 +74,7 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
             if (!Player.Execute(new MicrotransactionEventBarrelStartCommand { ActivityGuid = guid })) return;
             await ui.ShowRewards([new(RewardType.Resource, ResourcesUtils.MtEventResourceBarrel, 1)]);
         }
-        // WAITS(BarrelEventWindow): await ui.Windows.Show<BarrelEventWindow, HubData>(data);
+        await ui.Windows.Show<BarrelEventWindow, HubData>(data);
     }
 
     async Task LaunchEventSlots(HubData data, Guid guid)
@@ -95,7 +94,7 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
         {
             return;
         }
-        // WAITS(PachinkoEventWindow): await ui.Windows.Show<PachinkoEventWindow, HubData>(data);
+        await ui.Windows.Show<PachinkoEventWindow, HubData>(data);
     }
 
     /// <summary>Starts the event for this run, or fetches the day's gold rolls. False when the rules refuse the start.</summary>

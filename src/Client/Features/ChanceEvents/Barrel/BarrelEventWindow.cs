@@ -1,0 +1,92 @@
+using Rule = Velmorin.SharedRules.MicrotransactionEventBarrelCommandProcessor;
+
+namespace Velmorin.Client.Features;
+
+/// <summary>Nine barrels, a hammer for each. The grand prize brings all that is left, and nine new ones.</summary>
+public sealed partial class BarrelEventWindow(GameUi ui) : ChanceEventWindow(ui)
+{
+    const string Hammer = ResourcesUtils.MtEventResourceBarrel;
+    const string TaskGroup = nameof(MicrotransactionEventConfigData.MicrotransactionEventType.barrel);
+
+    MicrotransactionEventBarrelServerData Record => Profile.MicrotransactionEventData.Barrel!;
+
+    RarityRewardSet Set => Rule.GetRewardSet(Profile, Event, Ui.Player.Rules);
+
+    protected override IEnumerable<Node> RestingControls => [chancesButton, questsRewardButton, bundlesButton, extraExchangeButton];
+
+    protected override void OnCreated()
+    {
+        barrelsController.BarrelClicked += index => Showing.Start(() => OnBarrelClick(index));
+        chancesButton.SetOnClickAction(() => Ui.Show(Set.ChancesWindow(Record.Barrels, "#barrel_event_window_rewards_chances_tooltip")));
+        bundlesButton.SetOnClickAction(ShowBundlesWindow);
+        questsRewardButton.SetOnClickAction(() => Ui.Show(new EventsTasksWindow.ShowData(null, Event.activity_group, TaskGroup)));
+        questsRewardButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Ui, null, Event.activity_group, TaskGroup));
+        extraExchangeButton.SetOnClickAction(() =>
+        {
+            if (CharacterViewInfo.IsCharacter(Event.big_reward)) RewardVisual.ShowDetails(Ui, Event.big_reward);
+        });
+    }
+
+    protected override void Prepare()
+    {
+        resourceIcon.Address = Ui.IconOf(Hammer);
+        bigRewardFace.Address = Ui.Player.Rules.RewardsApplier.GetRewardIcon(Profile, Event.big_reward) ?? "";
+        summonResourceCounter.Resource = Event.main_resource;
+        inputBlock.Active = false;
+        LayOutLevel();
+    }
+
+    protected override void Tick() => remainingTimeLabel.Text = Run.RemainingText;
+
+    protected override void Refresh()
+    {
+        ShowHammers(Ui.Player.Count(Hammer));
+        (questsRewardButton.Active, bundlesButton.Active) = (Run.IsActive, HasBundles);
+        RefreshDots();
+    }
+
+    void ShowHammers(ulong count) => remainingResourceLabel.Text = count.Short().Colored(count > 0 ? Colors.Positive : Colors.Missing) + "/1";
+
+    void LayOutLevel()
+    {
+        barrelsController.InitBarrels(Set, Record.Barrels);
+        barrelsController.BringIn();
+        if (Set.SuperReward is { } grand) superRewardPreview.Init(grand.Reward);
+    }
+
+    async Task OnBarrelClick(int index)
+    {
+        if (IsBusy || !Record.IsWhole(index) || !Ui.Affords(Hammer, 1)) return;
+        var command = new MicrotransactionEventBarrelBreakCommand { BarrelId = index, ActivityGuid = Run.Guid };
+        await Draw(Predict, command, (outcome, _) => ShowBreak(index, outcome.Result, outcome.Gains));
+    }
+
+    (BarrelBreak Result, List<RewardBase> Gains) Predict()
+    {
+        var result = Rule.PreviewBreak(Profile, Set);
+        return (result, Ui.Player.Rules.RewardsApplier.AsReceived(Profile, result.Rewards));
+    }
+
+    async Task ShowBreak(int index, BarrelBreak result, List<RewardBase> gains)
+    {
+        var showing = Showing;
+        ShowHammers(Ui.Player.Count(Hammer));
+        _ = resourceIcon.Pop();
+        inputBlock.Active = true;
+        try
+        {
+            await barrelsController.ShowBreak(index, result, showing);
+        }
+        catch (OperationCanceledException) when (result.IsSuper)
+        {
+            // Whoever leaves early still learns what the level has brought.
+            Ui.ShowGains(gains);
+            throw;
+        }
+        inputBlock.Active = false;
+        if (!result.IsSuper) return;
+        await Ui.ShowRewards(gains).WaitAsync(showing);
+        LayOutLevel();
+        _ = superRewardPreview.Card.Appear();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Velmorin.Playthrough;
+
+public sealed class RecruitWindowTests : EventScreenTest<RecruitEventWindow>
+{
+    const string Activity = "mt_recruit_1", Pass = ResourcesUtils.MtEventResourceRecruit;
+
+    [Fact]
+    public void The_curtain_plays_before_the_rewards_and_holds_the_window()
+    {
+        Enter(Activity, 12);
+        Keep("theatre");
+        var before = Balances();
+
+        Tap(Screen + "summonX10");
+        Press(Key.Escape);
+
+        Assert.Equal((2ul, Window), (Player.Count(Pass), TopWindow));
+        Assert.False(IsInReach(Find(Screen + "summonX1")));
+        Keep("shut", after: 0.6);
+        Keep("open", after: 0.7);
+        AssertListsGainsSince(before);
+        Keep("rewards", after: 1.5);
+        Assert.False(Window.IsBusy);
+        Assert.Equal(0, Find(Screen + "flashImage").Alpha);
+    }
+
+    [Fact]
+    public void Skipping_is_remembered_and_missing_passes_are_asked_for()
+    {
+        Enter(Activity, 4);
+        Tap(Screen + "isSkipAnimCheckBox");
+        Press(Key.Escape);
+        Tap("MicrotransactionEventsWindow/enterButton");
+        Tap(Screen + "probabilityButton");
+        Keep("chances");
+        Press(Key.Escape);
+        Tap(Screen + "summonX10");
+        Assert.Equal(6ul, Assert.IsType<NotEnoughWindow>(TopWindow).Data.NeedCount);
+        Press(Key.Escape);
+
+        Tap(Screen + "summonX1");
+
+        Assert.True(IsShown<RewardsWindow>());
+        Assert.True(Get<PlayerPrefsWrapper>().HasKey(RecruitEventWindow.SkipAnimPrefsKey));
+    }
+
+    [Fact]
+    public void The_monkey_raises_the_curtain()
+    {
+        Enter(Activity, 100);
+        new Monkey(this, seed: 1).Play(MonkeySteps);
+    }
+}
