@@ -1,3 +1,5 @@
+using Velmorin.LocalServer;
+
 namespace Velmorin.Benchmarks;
 
 /// <summary>Eleven pearls in flight, and the shows of barrels and theatre: a median frame of 6 ms at most, and none above 16 ms.</summary>
@@ -33,7 +35,7 @@ static class PearlsBenchmark
         var run = game.Get<GameUi>().FindRun(activity)!;
         game.Frames(30, () => windows.HideAll([]));
         player.Profile.Resources.Resources[ChanceEventDoors.TicketOf(row.type)] = 20;
-        game.Frames(40, () => doors.OpenEventWindow(new(row, run.Data)));
+        game.Frames(40, () => _ = doors.OpenEventWindow(new(row, run.Data)));
         game.Frames(80, windows.Hide<RewardsWindow>);
         return windows.LastOpenedWindow!;
     }

@@ -22,7 +22,7 @@ partial class RecruitEventWindow
         new TopBar { new ResourcesPanel(Ui) },
         new Column(56) { probabilityButton, bundlesButton }.AtTopRight(60, 170),
         new Row(30) { summonX1.Growing(), summonX10.Growing() }.AtBottom(34, 1320),
-        isSkipAnimCheckBox.AtBottomRight(40, 50),
+        isSkipAnimCheckBox.AtBottomRight(40, 170),
         inputBlocker.Fill(),
         flashImage.Fill(),
     };
