@@ -19,6 +19,7 @@ public sealed partial class QuestProgressConfigData
         Name("%res%", "#" + modulation);
         Name("%fellow_rarity%", "#" + detail.ToLowerInvariant());
         Name("%family_rarity%", "#" + detail.ToLowerInvariant());
+        Name("%bond%", "#family_bond_" + detail.ToLowerInvariant());
         Name("%fellow%", FellowModule.GetFellowLocalization(id, FellowLocalization.Name));
         Name("%family%", FamilyModule.GetFamilyLocalization(id, FamilyLocalization.Name));
         text = text.Replace("%modulation%", modulation);

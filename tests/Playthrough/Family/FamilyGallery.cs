@@ -31,6 +31,10 @@ public sealed class FamilyGallery : FamilyTest
             Tap(Info + "sideBar/" + page);
             Keep(page, after: 0.3);
         }
+        Tap(Info + "sideBar/Skills");
+        Tap(Info + "skillsPage/steps/craft_brave");
+        Keep("craft_attempts");
+        Tap(Info + "sideBar/Bond");
         Tap(Info + "bondPage/upgradeButton");
         Keep("bond_question");
         Press(Key.Escape);

@@ -47,7 +47,8 @@ public sealed class FamilyGrowthTests : FamilyTest
         Assert.Equal(1, Amara.BlessingSkills["family_blessing_2"].UpgradeLevel);
         Assert.True(Power() > before);
         Assert.StartsWith((Power() - before).Short(), Text(Info + "blessingPage/fixedBlessingIconContainer"));
-        Assert.False(Sees(Info + "blessingPage/family_blessing_3/button"));
+        Assert.EndsWith("Reach the bond Friendly with Amara", Text(Info + "blessingPage/family_blessing_3"));
+        Keep("locked_blessings");
 
         Tap(Button);
         Assert.Equal(new("blessing_point", 25, CountResource: "blessing_point_amara"), Assert.IsType<NotEnoughWindow>(TopWindow).Data);
@@ -76,6 +77,7 @@ public sealed class FamilyGrowthTests : FamilyTest
 
         Tap(Info + "skillsPage/steps/craft_inspiring");
         Assert.StartsWith("7 more", Text(Info + "skillsPage/selection/locked"));
+        Keep("locked_craft");
         Tap(Info + "skillsPage/selection/locked/lockedButton");
         Until(() => Get<QuestGoToController>().PointsAt?.Name == "showGiftsButton", 2);
     }

@@ -22,7 +22,7 @@ public sealed class FamilyPreview : UIButton
     readonly LockDisc lockDisc = new(72);
     readonly TickDisc tick = new(60);
     readonly Column lockedContainer = new(4);
-    readonly Row stats = new(6) { Spread = Spread.Center };
+    readonly Row stats = new Row(6).Centered();
     [Unnamed] readonly Shape nameGround = new(fade);
     [Unnamed] readonly Node body = new Node().Fill();
     FellowRarity rarity;
@@ -40,8 +40,8 @@ public sealed class FamilyPreview : UIButton
         var figure = Math.Min(width * 1.7f, height * 0.85f);
         if (isArched) portrait.AtTop(height * 0.03f, figure, figure * 1.5f);
         else portrait.AtBottom(0, height, height);
-        stats.Add(new Picture(CommonSprites.IntimacyIcon).Sized(36, 36), intimacy.Growing(0.001f), new Node().Sized(8, 0));
-        stats.Add(new Picture(CommonSprites.BlessingPowerIcon).Sized(36, 36), blessingPower.Growing(0.001f));
+        stats.Add(new Picture(CommonSprites.IntimacyIcon).Sized(36, 36), intimacy.Growing(), new Node().Sized(12, 0));
+        stats.Add(new Picture(CommonSprites.BlessingPowerIcon).Sized(36, 36), blessingPower.Growing());
         lockedContainer.Add(lockDisc.Centered(), tick.Centered(), lockedText, new Node().Sized(0, 20));
         body.Add(background.Fill(), new Node
         {

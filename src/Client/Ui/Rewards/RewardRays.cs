@@ -13,7 +13,6 @@ public sealed class RewardRays : Node, IUpdates
     const double StepsEachSecond = 30;
 
     static readonly SKColor ray = Colors.Hex(0xFFD9A0, 0.36f);
-    static readonly SKColor night = Colors.RewardVeil.WithAlpha(255);
 
     readonly SKPath rays = Rays(1400);
     SKImage? light;
@@ -25,6 +24,9 @@ public sealed class RewardRays : Node, IUpdates
         BlocksPointer = false;
         Alpha = 0;
     }
+
+    /// <summary>At the borders.</summary>
+    public SKColor Night { get; init; } = Colors.RewardVeil;
 
     public void Update()
     {
@@ -65,10 +67,10 @@ public sealed class RewardRays : Node, IUpdates
 
     protected override void OnDestroyed() => rays.Dispose();
 
-    static void PaintLight(SKCanvas canvas, SKRect area)
+    void PaintLight(SKCanvas canvas, SKRect area)
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.MidY), area.Width * 0.56f,
-            [Colors.Hex(0xFFE3AE, 0.75f), Colors.Hex(0xF0B088, 0.45f), Colors.Hex(0x7A4880, 0.5f), night.WithAlpha(235)], [0, 0.22f, 0.55f, 0.95f], SKShaderTileMode.Clamp);
+            [Colors.Hex(0xFFE3AE, 0.75f), Colors.Hex(0xF0B088, 0.45f), Colors.Hex(0x7A4880, 0.5f), Night.WithAlpha(235)], [0, 0.22f, 0.55f, 0.95f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawRect(area, paint);
     }

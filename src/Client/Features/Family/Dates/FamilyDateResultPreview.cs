@@ -8,7 +8,7 @@ public sealed class FamilyDateResultPreview(GameUi ui, bool isLarge) : Node
     readonly Label blessingPointsGainLabel = new Label(isLarge ? Texts.Title(48, Colors.Ink) : Texts.Strong(24, Colors.Ink)).Shrinking();
     readonly Label cgBonusLabel = new Label(isLarge ? Texts.Strong(30, Tone.Rose.Dark) : Texts.Strong(21, Colors.LightGold).InMiddle()).Shrinking();
     readonly ChosenRing bonusRim = new(26, 6);
-    [Unnamed] readonly Row bonusLine = new(12) { Spread = Spread.Center };
+    [Unnamed] readonly Row bonusLine = new(12);
     [Unnamed] readonly Node paper = new Node().Fill();
     ulong points;
 
@@ -32,20 +32,22 @@ public sealed class FamilyDateResultPreview(GameUi ui, bool isLarge) : Node
     string PointsText(ulong gain) =>
         ui.Localization.GetTranslation("#date_result_blessing_points_gain", gain.Digits()).Replace($"+{gain.Digits()}", $"+{gain.Digits()}".Green());
 
-    Row PointsLine(float icon) => new Row(icon / 5) { new Picture(ResourcesProvider.BlessingPointIcon).Sized(icon, icon), blessingPointsGainLabel.Growing(0.001f) }
-        .Spreading(Spread.Center);
+    Column PointsLine(float icon) => new Column(0, Align.Center)
+    {
+        new Row(icon / 5) { new Picture(ResourcesProvider.BlessingPointIcon).Sized(icon, icon), blessingPointsGainLabel.Growing() },
+    }.Spreading(Spread.Center);
 
     protected override Node Layout() => isLarge ? LargeLayout() : CardLayout();
 
     Picture LargeLayout()
     {
-        bonusLine.Add(new Picture("glowing-star").Sized(44, 44), cgBonusLabel.Growing(0.001f));
+        bonusLine.Add(new Picture("glowing-star").Sized(44, 44), cgBonusLabel.Growing());
         paper.Add(new Column(18)
         {
             description,
             new Picture("rose-spray").Sized(192, 72).Centered(),
             PointsLine(88).Padded(new(24, 22)).On(Shapes.RoseCard),
-            bonusLine,
+            bonusLine.Centered(),
         }.Spreading(Spread.Center).Padded(new(170, 0, 60, 0)).On(Shapes.Window).At(780, 320, 880, 490));
         Add(paper, new TitleRibbon("#date_lovely_time", width: 780).At(910, 130), familyPreview.At(340, 120));
         return new Picture("rose-spray").At(404, 828, 432, 162);

@@ -9,6 +9,8 @@ public sealed class Postcard : Node
     {
         (Width, Height) = (width, height);
         var frame = width > 300 ? 10 : 7;
-        Add(new Shape(paper).Fill(), new Node { new Picture(address).AtCenter(0, 0, width, width * 0.75f) }.Fill(frame).Clipped(10));
+        // What they show stands in their lower half.
+        var picture = new Picture(address).AtTop((height - width * 0.75f) * 0.85f - frame, width, width * 0.75f);
+        Add(new Shape(paper).Fill(), new Node { picture }.Fill(frame).Clipped(10));
     }
 }

@@ -33,7 +33,7 @@ partial class FamilyInfoSkillsPageView
         attempts.Add(new Column(10) { upgradeText, upgradeButton }.Sized(340, 130), new Column(10) { easyUpgradeText, easyUpgradeButton }.Sized(340, 130));
         locked.Add(lockText, lockedButton.Centered());
         selection.On(Shapes.RoseCard).Add(
-            new Row(14) { coreType, description.Growing(0.001f) }.Spreading(Spread.Center).Sized(702, 66),
+            new Row(14) { coreType, description.Growing() }.Padded(new(0, 7)).Centered(),
             new Column { attempts, locked, maxLevel }.Spreading(Spread.Center).Growing());
         return Parts(
             InHead(new Row(8) { new Picture(CommonSprites.IntimacyIcon).Sized(36, 36), currentIntimacy }

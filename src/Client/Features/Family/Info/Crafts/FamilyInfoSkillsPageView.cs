@@ -29,7 +29,8 @@ public sealed partial class FamilyInfoSkillsPageView(GameUi ui) : FamilyInfoPage
         currentIntimacy.Text = intimacy.Digits();
         foreach (var (type, total) in totalBonusTexts)
         {
-            total.Text = FamilyCraft.BonusText(crafts.Where(craft => !craft.IsLocked && (craft.CoreType == type || craft.CoreType == CoreType.No)).Sum(craft => craft.Value));
+            var helping = crafts.Where(craft => !craft.IsLocked && (craft.CoreType == type || craft.CoreType == CoreType.No));
+            total.Text = FamilyCraft.BonusText(helping.Sum(craft => craft.Value));
         }
         steps.Show(crafts, () => new FamilyInfoBuildingSkillStepView(), (view, craft) => view.Init(craft, craft == selected, OnClickSkill));
         progress.AnchorMin = new(0, 1 - FamilyCraft.LadderShare(crafts.ConvertAll(craft => craft.Step.RequiredIntimacy), intimacy));
