@@ -25,8 +25,7 @@ public sealed class BigRewardPlate : Stack
     public static void OpenFamilyFellowInfo(GameUi ui, RewardBase reward)
     {
         if (reward.RewardType == RewardType.Fellow) ui.Show(new FellowInfoWindow.ShowData(reward.RewardId) { Page = FellowInfoPageType.Stella });
-        // WAITS(FamilyInfoWindow): show it on its Stella page, in place of the door
-        else if (reward.RewardType == RewardType.Family) ui.Go(new Doors.Family(reward.RewardId));
+        else if (reward.RewardType == RewardType.Family) ui.Show(new FamilyInfoWindow.ShowData(reward.RewardId) { Page = FamilyInfoPageType.Stella });
     }
 
     public void Init(RewardBase reward)

@@ -31,7 +31,8 @@ public sealed class BlessedFellowCell(GameUi ui) : UIButton
         }
         var fellow = new FellowCharacter(ui.Player, fellowId);
         face.Init(fellow.Rarity, fellow.WornAssets.PreviewSmall, isMet: fellow.IsOwned);
-        (face.Alpha, lockDisc.Active) = (0.55f, true);
+        // The face of a stranger has a lock of its own.
+        (face.Alpha, lockDisc.Active) = (0.55f, fellow.IsOwned);
     }
 
     public void ShowEmpty()
