@@ -16,6 +16,10 @@ public static partial class PvPUtils
     /// <summary>The share of the income that the store gathers.</summary>
     public static double GetCounterRatio(int counterLevel, MathFunctions mathFunctions) => mathFunctions.Evaluate("pvp_counter_ratio", counterLevel);
 
+    /// <summary>The gold that it gathers each second.</summary>
+    public static ulong GetCounterIncome(VelmorinGameProfile profile, int counterLevel, MathFunctions mathFunctions) =>
+        (ulong)(GoldCalculator.GetTotalGoldIncomeValue(profile) * (decimal)GetCounterRatio(counterLevel, mathFunctions));
+
     /// <summary>The seconds until an empty store is full.</summary>
     public static int GetTimeLimitToClaim(int counterLevel, MathFunctions mathFunctions) => (int)GetStorageLimit(counterLevel, mathFunctions);
 

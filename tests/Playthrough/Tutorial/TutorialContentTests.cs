@@ -10,7 +10,6 @@ public sealed class TutorialContentTests : PlayedGame
     [
         "HomeMainWindow", // WAITS(HomeMainWindow): take it off this list
         "GalleryWindow", // WAITS(GalleryWindow): take it off this list
-        "PvPWindow", // WAITS(PvPWindow): take it off this list
     ];
 
     static readonly string[] WindowSteps = ["OnShowStart", "OnShowFinish", "OnFocus", "OnUnfocus", "OnHideStart", "OnHideFinish"];

@@ -12,14 +12,14 @@ public sealed class Backdrop : Node
     [Unnamed] readonly Picture plain = new() { PreserveAspect = false };
     [Unnamed] readonly PaintedPicture painted = new() { PreserveAspect = false, KeepsOldMeanwhile = true };
     readonly float blur;
-    readonly SKColor? wash;
+    readonly Fill? wash;
     readonly bool vignette;
 
     /// <param name="blur">0 to 12.</param>
     /// <param name="wash">Lies over all of it: <c>Colors.Wash(0.3f)</c>.</param>
     /// <param name="vignette">Darker towards the corners.</param>
     /// <param name="topFade">Darker along the upper edge, for counters.</param>
-    public Backdrop(string address = "", float blur = 0, SKColor? wash = null, bool vignette = false, bool topFade = false)
+    public Backdrop(string address = "", float blur = 0, Fill? wash = null, bool vignette = false, bool topFade = false)
     {
         (this.blur, this.wash, this.vignette) = (blur, wash, vignette);
         this.Fill();
@@ -62,12 +62,19 @@ public sealed class Backdrop : Node
         using var soften = blur > 0 ? SKImageFilter.CreateBlur(blur * unit, blur * unit, SKShaderTileMode.Clamp, null, area) : null;
         using var paint = new SKPaint { ImageFilter = soften };
         surface.Canvas.DrawImage(picture, area, Sampling.Linear, paint);
-        if (wash is { } color) surface.Canvas.DrawColor(color, SKBlendMode.SrcOver);
+        if (wash is { } fill) Wash(surface.Canvas, area, fill);
         if (!vignette) return surface.Snapshot();
         using var corners = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.MidY), VignetteRadius * unit,
             [Colors.Wash(0), Colors.Wash(0.55f)], [0.4f, 1], SKShaderTileMode.Clamp);
         (paint.ImageFilter, paint.Shader) = (null, corners);
         surface.Canvas.DrawRect(area, paint);
         return surface.Snapshot();
+    }
+
+    static void Wash(SKCanvas canvas, SKRect area, Fill fill)
+    {
+        using var paint = new SKPaint();
+        using var shader = fill.Apply(paint, area);
+        canvas.DrawRect(area, paint);
     }
 }

@@ -5,8 +5,8 @@ public sealed class FullScreen : Node, IWindowFrame
 {
     /// <param name="picture">Address of the backdrop. For one that changes, let a <see cref="Backdrop"/> be the first child.</param>
     /// <param name="veil">Darkens what lies behind, where there is no backdrop.</param>
-    /// <inheritdoc cref="Ui.Backdrop(string, float, SKColor?, bool, bool)"/>
-    public FullScreen(string? picture = null, SKColor? veil = null, float blur = 0, SKColor? wash = null, bool vignette = false, bool topFade = false)
+    /// <inheritdoc cref="Ui.Backdrop(string, float, Fill?, bool, bool)"/>
+    public FullScreen(string? picture = null, SKColor? veil = null, float blur = 0, Fill? wash = null, bool vignette = false, bool topFade = false)
     {
         this.Fill();
         TakesPointer = true;

@@ -13,8 +13,7 @@ public sealed partial class EventTimedQuestsWindow(GameUi ui, ActivitiesQuestsMo
         dailyQuestElements.Claimed += ShowWhatIsReady;
         buttonToLeftScroll.SetOnClickAction(() => strip.ScrollTo(Vector2.Zero));
         buttonToRightScroll.SetOnClickAction(() => strip.ScrollTo(strip.Range));
-        // WAITS(RankingRushAllButtonsWindow): switchButton.SetOnClickAction(() => Windows.SwitchTo<RankingRushAllButtonsWindow>(this)) in place of the next line
-        switchButton.SetOnClickAction(HideWindow);
+        switchButton.SetOnClickAction(() => Windows.SwitchTo<RankingRushAllButtonsWindow>(this));
     }
 
     protected override void PrepareForShow()

@@ -1,0 +1,11 @@
+namespace Velmorin.Client.Features;
+
+public sealed class RankingFeature : Feature
+{
+    public override void Register(IServiceCollection services)
+    {
+        services.AddEntrance<RankingCityMainWindow>(Entrance.Ranking);
+        services.AddDot<Player>(Entrance.Ranking, player => RankingCommandProcessor.HasAnyRatingToRespect(player.Profile, player.Constants, player.Now));
+        services.AddSingleton<RankingRushAtHome>().AddHomeButton<RankingRushAtHome>("ranking_rush", home => home.Button());
+    }
+}

@@ -1,0 +1,113 @@
+namespace Velmorin.Playthrough;
+
+public sealed class RankingWindowsTests : PlayedGame
+{
+    const string City = "RankingCityMainWindow", Rush = "RankingRushWindow";
+
+    [Fact]
+    public void Respect_is_paid_once_to_each_ranking_in_turn()
+    {
+        Start(Sample.Veteran);
+        Show<RankingCityMainWindow>();
+        Keep("city", after: 1);
+
+        foreach (var title in new[] { "Richest villages", "Closest homes", "Strongest fellows" })
+        {
+            Assert.Equal(title, Text(City + "/heading"));
+            var gems = Player.Count("gems");
+            Tap(City + "/respectButton");
+            Assert.Equal([$"resource,gems,{Player.Count("gems") - gems}"], this.CloseRewards());
+        }
+
+        Assert.Equal((false, true), (Sees(City + "/respectButton"), Sees(City + "/respectType")));
+        Keep("respected");
+    }
+
+    [Fact]
+    public void A_newcomer_has_no_place_and_a_ranking_that_fails_leaves_the_others()
+    {
+        Start();
+        Network.Refuse(RankingTypes.MaxIncome);
+        ExpectError(RankingTypes.MaxIncome);
+        Show<RankingCityMainWindow>();
+        Find(City + "/emptyText");
+        Keep("failed");
+        Assert.Empty(All<LeaderboardElement>());
+
+        Tap(City + "/thirdRankingButton");
+
+        Assert.NotEmpty(All<LeaderboardElement>());
+        Assert.Contains("none yet", Text(City + "/myPosition"));
+    }
+
+    [Fact]
+    public void A_rush_leads_to_its_rewards_its_quests_and_the_ways_to_climb()
+    {
+        Start(Sample.Veteran);
+        Show<RankingRushAllButtonsWindow>();
+        Keep("rushes", after: 1);
+        Tap("RankingRushAllButtonsWindow/switchButton");
+        Tap("EventTimedQuestsWindow/switchButton");
+        Tap(All<RankingRushButton>("RankingRushAllButtonsWindow")[0]);
+        Keep("rush", after: 1);
+        Assert.NotEmpty(All<LeaderboardElement>());
+
+        Tap(Rush + "/rewardsButton");
+        Assert.IsType<LeaderboardWindow>(TopWindow);
+        Press(Key.Escape);
+        Tap(Rush + "/improvementButton");
+        Keep("climb");
+        Tap(All<SourceElement>()[0].Find("goToButton")!);
+
+        Until(() => !IsShown<RankingRushWindow>(), 5);
+    }
+
+    [Fact]
+    public void A_rush_outlives_a_failed_request_has_no_place_for_a_newcomer_and_closes_at_its_end()
+    {
+        Start();
+        Network.Intercept = call => call.Url.Contains("top", StringComparison.OrdinalIgnoreCase) ? TestNetwork.Reply(400) : null;
+        ExpectError("400", "Can not get");
+        Show<RankingRushAllButtonsWindow>();
+        Tap(All<RankingRushButton>()[0]);
+        Find(Rush + "/emptyText");
+        Press(Key.Escape);
+        Network.Intercept = null;
+
+        Tap(All<RankingRushButton>()[0]);
+        Assert.Contains("none yet", Text(Rush + "/myPosition"));
+        Assert.False(Sees(Rush + "/container") || Sees(Rush + "/serverButton"));
+
+        Sleep(TimeSpan.FromDays(3));
+        Until(() => !IsShown<RankingRushWindow>(), 5);
+    }
+
+    [Fact]
+    public void Each_view_of_a_rush_on_many_servers_asks_once_for_its_own_rating()
+    {
+        Sheets = With(Changed<ServerActivitiesConfigProvider>("86400,,,\n", "86400,,true,\n"));
+        Start();
+        var run = RulesJson.Copy(Get<GameUi>().FindRun("ranking_rush_village_earning")!.Data);
+        run.Servers = [.. Enumerable.Range(1, 17).Select(number => $"EUR-{number}")];
+        List<string> asked = [];
+        Network.Intercept = call =>
+        {
+            if (!call.Url.Contains(run.Guid.ToString())) return null;
+            asked.Add(call.Url);
+            var leader = new PlayerRankingInfoDTO { PlayerName = "Ada", PlayerImage = "i_isaura_small", PlayerServer = "EUR-2", RankingValue = 9000 };
+            return TestNetwork.Reply(200, RulesJson.Write(new RankingDTO { Top = [leader], MyData = new() { Position = asked.Count } }));
+        };
+        Show(new RankingRushWindow.ShowData(run));
+
+        foreach (var (button, place) in new[] { ("crossServerButton", 2), ("serverButton", 1), ("crossServerButton", 2) })
+        {
+            Tap($"{Rush}/{button}");
+            Assert.Contains($"place: {place}", Text(Rush + "/myPosition"));
+        }
+        Assert.Equal(2, asked.Distinct().Count());
+        Assert.DoesNotContain("EUR-11", Text(Rush + "/container"));
+        Tap(Rush + "/container/buttonDetails");
+        Keep("many-servers");
+        Assert.Contains("EUR-17", Text(Rush + "/container"));
+    }
+}
