@@ -7,7 +7,7 @@ public abstract class ArenaTest : PlayedGame
 
     protected PvPServerData PvP => Profile.PvPData;
 
-    protected int OpponentRequests => Network.Calls.Count(call => call.Url.Contains(PvPPaths.Opponent));
+    protected int OpponentRequests => Network.Calls.Count(call => call.Address.Contains(PvPPaths.Opponent));
 
     /// <summary>All fellows are rested, and the decks are empty.</summary>
     protected void EnterArena(Action<VelmorinGameProfile>? prepare = null)

@@ -79,8 +79,8 @@ public sealed class ArenaWindowsTests : ArenaTest
         Network.Delay = TimeSpan.Zero;
         Answer(1);
         Choose(0, 1, 2, 3);
-        Tap(Deck + "/specialCheckBox");
-        Tap(Deck + "/advancedCheckBox");
+        Tap(Deck + "/advancedSpecialContainer/specialCheckBox");
+        Tap(Deck + "/advancedSpecialContainer/advancedCheckBox");
         Keep("answer", after: 4);
         Tap(Deck + "/answerButton");
         Assert.Equal(name, Text(Prepare + "/theirs/nameText"));
@@ -177,6 +177,7 @@ public sealed class ArenaWindowsTests : ArenaTest
         Tap("PvPWindow/pvpButton");
 
         Assert.Equal(name, Text(Prepare + "/theirs/nameText"));
+        Network.Delay = TimeSpan.Zero;
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed class RankingWindowsTests : PlayedGame
     public void A_rush_outlives_a_failed_request_has_no_place_for_a_newcomer_and_closes_at_its_end()
     {
         Start();
-        Network.Intercept = call => call.Url.Contains("top", StringComparison.OrdinalIgnoreCase) ? TestNetwork.Reply(400) : null;
+        Network.Intercept = call => call.Address.Contains("top", StringComparison.OrdinalIgnoreCase) ? TestNetwork.Reply(400) : null;
         ExpectError("400", "Can not get");
         Show<RankingRushAllButtonsWindow>();
         Tap(All<RankingRushButton>()[0]);
@@ -92,8 +92,8 @@ public sealed class RankingWindowsTests : PlayedGame
         List<string> asked = [];
         Network.Intercept = call =>
         {
-            if (!call.Url.Contains(run.Guid.ToString())) return null;
-            asked.Add(call.Url);
+            if (!call.Address.Contains(run.Guid.ToString())) return null;
+            asked.Add(call.Address);
             var leader = new PlayerRankingInfoDTO { PlayerName = "Ada", PlayerImage = "i_isaura_small", PlayerServer = "EUR-2", RankingValue = 9000 };
             return TestNetwork.Reply(200, RulesJson.Write(new RankingDTO { Top = [leader], MyData = new() { Position = asked.Count } }));
         };

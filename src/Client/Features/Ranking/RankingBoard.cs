@@ -46,11 +46,8 @@ sealed class RankingBoard : Node
         elements.Show(players, () => new LeaderboardElement(), (row, player) => row.Init(player));
         elements.Unfold();
         podium.Show(players);
-        if (ranking is null)
-        {
-            myPosition.Init("", "", "");
-            return;
-        }
+        myPosition.Active = ranking is not null;
+        if (ranking is null) return;
         podium.Rise();
         myPosition.Init(ui.Localization.GetTranslation("#ranking_my_rank", ui.PlaceText(ranking)), icon, ui.RankingValueText(rankingType, ranking.MyData.RankingValue));
     }

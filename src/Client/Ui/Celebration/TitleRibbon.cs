@@ -9,11 +9,11 @@ public sealed class TitleRibbon : Picture
 
     readonly Label title;
 
-    public TitleRibbon(string text = "", string ribbon = Coral, float width = FullWidth) : base(ribbon)
+    public TitleRibbon(string text = "", string ribbon = Coral, float width = FullWidth, float textSize = 58) : base(ribbon)
     {
         var scale = width / FullWidth;
         (Width, Height) = (width, 200 * scale);
-        title = new Label(Texts.Title(58 * scale, Colors.Cream).InMiddle() with { Edge = new(Colors.Ink.WithAlpha(110), 3 * scale) }, text);
+        title = new Label(Texts.Title(textSize * scale, Colors.Cream).InMiddle() with { Edge = new(Colors.Ink.WithAlpha(110), 3 * scale) }, text);
         Add(title.Shrinking().AtTop(16 * scale, 640 * scale, 100 * scale));
     }
 

@@ -35,7 +35,8 @@ public sealed class PvPSkillsBuffWindowElement(GameUi ui) : ListRow
 
     public void Init(FellowCharacter fellow, SkillData skill)
     {
-        var level = skill.LevelInitial + (fellow.Owned?.AwakenLevel ?? 0);
+        var growsByAwakening = fellow.Config.AwakenSkills.Exists(entry => entry.SkillId == skill.Id);
+        var level = fellow.LevelOf(skill, growsByAwakening ? FellowSkillCategory.AwakenEffect : FellowSkillCategory.Aptitude);
         portrait.Init(fellow.Rarity, fellow.WornAssets.PreviewSmall, fellow.Config.Type);
         (skillName.Text, skillDescription.Text) = (ui.NameOf(skill, level), ui.Describe(skill, level, isFixed: true));
     }

@@ -41,7 +41,7 @@ sealed class DuelClash : Node
         readonly float side;
 
         /// <param name="side">-1 for the left speaker's.</param>
-        public Word(float side) : base(new(new Bubble(36, 0.5f + side * 0.3f, 52, 34), Colors.Panel) { Outline = new(Colors.White, 4) })
+        public Word(float side) : base(new(new Bubble(36, BubbleWidth * (0.5f + side * 0.22f), 52, 34), Colors.Panel) { Outline = new(Colors.White, 4) })
         {
             (this.side, Width, Height) = (side, BubbleWidth, 224);
             Add(sign.AtTop(28, 134, 134));
@@ -56,7 +56,7 @@ sealed class DuelClash : Node
             var flight = new TweenSequence()
                 .Insert(seconds * 0.14, this.FadeTo(1, seconds * 0.05))
                 .Insert(seconds * 0.14, this.ScaleTo(size, seconds * 0.14, Ease.OutBack))
-                .Insert(seconds * 0.14, this.MoveTo(new(side * (MouthAt - 50), 70), seconds * 0.14, Ease.OutQuad))
+                .Insert(seconds * 0.14, this.MoveTo(new(side * (MouthAt - 100), 90), seconds * 0.14, Ease.OutQuad))
                 .Insert(seconds * 0.34, this.MoveTo(touching, hit - seconds * 0.34, Ease.InBack))
                 .Insert(seconds * 0.78, this.FadeTo(0, seconds * 0.12));
             return loses

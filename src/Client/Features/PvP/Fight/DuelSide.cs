@@ -29,7 +29,8 @@ sealed class DuelSide : Node
         var plate = new Column(10) { new Row(14) { isRival ? line.Reverse() : line }, new Node { powerBar.Fill() }.Sized(624, 38) };
         Add(Placed(stand, 130, 150, 700, 1050));
         Add(Placed(new Picture(isRival ? "arena-lectern-coral" : "arena-lectern-teal"), 150, 690, 660, 457));
-        Add(Placed(new Node { lossText.Fill() }, 0, 330, 380, 80));
+        Add(Placed(ArenaLook.Floor(240), 0, 840, 960, 240));
+        Add(Placed(new Node { lossText.Fill() }, 0, 400, 340, 80));
         Add(Placed(plate.Padded(new(28, 0)).Spreading(Spread.Center).On(Shapes.DarkBox), 40, 30, 680, 140));
         Add(Placed(new Stack { strip.Spreading(isRival ? Spread.Start : Spread.End) }.Padded(new(24, 0)).On(Shapes.DarkBox), 40, 918, 720, 134));
     }

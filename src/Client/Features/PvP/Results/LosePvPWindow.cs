@@ -6,7 +6,7 @@ public sealed class LosePvPWindow(GameUi ui, QuestGoToController goTo) : UIWindo
     /// <param name="Title">In the player's language.</param>
     public sealed record ShowData(string Title) : IShows<LosePvPWindow>;
 
-    readonly TitleRibbon titleText = new(ribbon: TitleRibbon.Violet, width: 1100);
+    readonly TitleRibbon titleText = new(ribbon: TitleRibbon.Violet, width: 1200, textSize: 42);
     readonly UIButton fellowsButton = Hint("fellows", "#label_tab_fellows");
     readonly UIButton artifactsButton = Hint("artifact-compass", "#home_artifacts");
     readonly UIButton itemsButton = Hint("package", "#storage_tab_items");
