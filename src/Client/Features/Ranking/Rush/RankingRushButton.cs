@@ -38,7 +38,7 @@ public sealed class RankingRushButton : Node
         button.SetOnClickAction(() => ui.Windows.Show(new RankingRushWindow.ShowData(run.Data, showing)));
         button.Arrive(new(120, 0), order * RewardCard.Interval);
         ShowLeader(run, null);
-        showing.Every(1, () => remainingText.Text = run.RemainingText);
+        showing.Every(1, () => (remainingText.Text, Active) = (run.RemainingText, ui.Player.Now < run.End));
         showing.Start(async token =>
         {
             if (run.MainRating is not { } rating) return;

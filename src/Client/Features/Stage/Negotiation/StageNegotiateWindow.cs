@@ -15,8 +15,7 @@ public sealed partial class StageNegotiateWindow(GameUi ui, StageFullAutoControl
 
     bool IsWeaker => !StageCommandProcessor.HasPowerToNegotiate(Player.Profile, Player.Constants);
 
-    // WAITS(LosePvPWindow): show it with this title, translated, in place of the floating text
-    public static void ShowDefeat(GameUi ui) => ui.Refuse("#lose_stage_negotiate");
+    public static void ShowDefeat(GameUi ui) => ui.Show(new LosePvPWindow.ShowData(ui.Localization.GetTranslation("#lose_stage_negotiate")));
 
     public override void HideWindow()
     {
