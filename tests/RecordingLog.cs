@@ -21,10 +21,7 @@ sealed class RecordingLog : ILogger, ILoggerFactory
 
     public IReadOnlyList<string> Errors => Of(LogLevel.Error);
 
-    public IReadOnlyList<string> UnexpectedErrors => [.. Errors.Where(line => !expected.Exists(line.Contains) && !LeadsNowhereYet(line)).Distinct()];
-
-    // WAITS(GoToTableTests): this goes as soon as that table skips no row
-    static bool LeadsNowhereYet(string line) => line.Contains("Can't find questType with name");
+    public IReadOnlyList<string> UnexpectedErrors => [.. Errors.Where(line => !expected.Exists(line.Contains)).Distinct()];
 
     /// <summary>Error lines that contain this belong to the test, and at least one must come.</summary>
     public void ExpectError(string part) => expected.Add(part);

@@ -1,6 +1,6 @@
 namespace Velmorin.Playthrough;
 
-/// <summary>"Go" on one quest of every type. The types of a window that no feature has registered yet are reported as skipped.</summary>
+/// <summary>"Go" on one quest of every type.</summary>
 public sealed class GoToTableTests : PlayedGame
 {
     /// <summary>The window in which the way begins, and its types; a modulation stands behind a slash.</summary>
@@ -61,7 +61,7 @@ public sealed class GoToTableTests : PlayedGame
             artifact_recycle_count_total has_artifact_total artifacts_unique_sum_total has_maximum_artifacts_total
             gacha_fountain_of_wishes_only_go_to main_window_shop_buy_item_only_go_to gems_shop_only_go_to bundles_only_go_to
             complete_daily_tasks_only_go_to complete_main_quest_only_go_to main_window_battle_pass_only_go_to receive_ambassador
-            reach_rank_total
+            reach_rank_total gacha_count_total
             """
         },
     };
@@ -73,10 +73,9 @@ public sealed class GoToTableTests : PlayedGame
         Start(Sample.Veteran);
         var goTo = Get<QuestGoToController>();
         var quests = types.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries).Select(type => type.Split('/'))
-            .Select(type => new QuestProgressConfigData(type[0], "1", type.ElementAtOrDefault(1) ?? ""))
-            .ToLookup(quest => goTo.RouteOf(quest) is not null);
+            .Select(type => new QuestProgressConfigData(type[0], "1", type.ElementAtOrDefault(1) ?? ""));
 
-        foreach (var quest in quests[true])
+        foreach (var quest in quests)
         {
             Show<VillageMainUIWindow>(hideOtherWindows: true);
             var window = Host.Run(() => goTo.RouteOf(quest)!.GetWindow(Windows));
@@ -87,7 +86,42 @@ public sealed class GoToTableTests : PlayedGame
             if (window.GetGoToPath()[quest.quest_type].GetTutorialPingParent?.Invoke(quest) is null) continue;
             Until(() => goTo.PointsAt is { } control && IsInReach(control), 2.5, $"{quest.quest_type} points at something that a tap reaches");
         }
+    }
 
-        Assert.SkipWhen(quests[false].Any(), $"Still waiting for {windowName}: {string.Join(", ", quests[false].Select(quest => quest.quest_type))}");
+    [Theory]
+    [InlineData("reach_rank_total", "ProfileWindow")]
+    [InlineData("daily_rank_reward", "ProfileWindow")]
+    [InlineData("gacha_count_total", "SummonFountainOfWishesWindow")]
+    [InlineData("roaming_sum", "RoamingWindow")]
+    public void The_pointer_goes_on_in_the_window_behind_the_control(string type, string inner)
+    {
+        Start(Sample.Veteran);
+        var goTo = Get<QuestGoToController>();
+        Show<VillageMainUIWindow>(hideOtherWindows: true);
+
+        Host.Run(() => goTo.GoTo(new(type, "1", "")));
+        Until(() => goTo.PointsAt is { } control && IsInReach(control), 2.5);
+        Tap(goTo.PointsAt!);
+
+        Until(() => goTo.PointsAt?.FindAbove<UIWindowBase>()?.Name == inner, 2.5, $"{type} points into {inner}");
+    }
+
+    [Fact]
+    public void Every_quest_of_the_sheets_has_a_way()
+    {
+        // A chest has no button, and tomorrow comes by itself.
+        string[] without = ["has_resource_now_total", QuestProgressTypes.ActiveDaysWithoutPass];
+        Start();
+
+        var goals = new[]
+            {
+                Player.Table<ActivitiesQuestsConfigProvider>().quests.Values,
+                Player.Table<VillageQuestsRoadmapConfigProvider>().questsByType.Values,
+                Player.Table<VillageQuestsRoadmapCircleConfig>().questsByType.Values,
+            }
+            .SelectMany(lists => lists.SelectMany(list => list.quests)).Select(quest => quest.questConfigData.QuestProgressConfigData)
+            .Concat(Player.Table<AchievementsConfigProvider>().achievements.Values.Select(achievement => achievement.QuestProgressConfig));
+
+        Assert.Empty(goals.Where(goal => Get<QuestGoToController>().RouteOf(goal) is null).Select(goal => goal.quest_type).Except(without));
     }
 }

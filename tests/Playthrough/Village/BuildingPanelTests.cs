@@ -86,6 +86,17 @@ public sealed class BuildingPanelTests : TownTest
         Assert.Same(Town, TopWindow);
     }
 
+    [Theory]
+    [InlineData(3, "at Lv. 10: 200%")]
+    [InlineData(9, "next: 200%")]
+    public void The_panel_says_when_the_multiplier_rises(int level, string promise)
+    {
+        StartWithStore(level: level);
+        TapBuilding(RentalStore);
+
+        Assert.Equal(promise, Text(Panel + "incomeMultiplierTextNext"));
+    }
+
     [Fact]
     public void At_the_highest_level_there_is_nothing_to_upgrade()
     {

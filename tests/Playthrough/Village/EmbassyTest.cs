@@ -34,6 +34,6 @@ public abstract class EmbassyTest : PlayedGame
         Rarity = rarity,
         Earnings = earnings,
         CoreType = CoreType.Brave,
-        Portrait = VillageCommandProcessor.GetAmbassadorPortrait(isFemale: id % 2 == 1, id),
+        Portrait = VillageCommandProcessor.GetAmbassadorPortrait(isFemale: id % 2 == 1, (id - 1) % VillageCommandProcessor.AmbassadorPortraits + 1),
     };
 }

@@ -112,8 +112,9 @@ public sealed class EmbassyTests : EmbassyTest
         StartEmpty(profile => (profile.Statistic.GraduateAmbassador, profile.Profile.PlayerRank) = (0, 6));
         Show<EmbassyWindow>();
         Keep("empty");
-        Assert.True(Sees("EmbassyWindow/startButton"));
-        Press(Key.Escape);
+        Tap("EmbassyWindow/startButton");
+        Until(() => TopWindow is FamilyCollectionWindow);
+        Show<VillageMainUIWindow>(hideOtherWindows: true);
 
         var slot = Receive(Rarity.Sp);
         Show<EmbassyWindow>();

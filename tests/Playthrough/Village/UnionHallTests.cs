@@ -152,14 +152,32 @@ public sealed class UnionHallTests : EmbassyTest
         Assert.IsType<LeaderboardWindow>(TopWindow);
     }
 
+    [Fact]
+    public void A_full_hall_makes_its_cards_as_the_player_scrolls()
+    {
+        OpenHall(graduates: 30);
+        Assert.InRange(Cards.Count, 7, 12);
+
+        var view = Find("UnionWindow/cards").Tree().OfType<ScrollView>().Single();
+        for (var swipe = 0; swipe < 20; swipe++)
+        {
+            view.ScrollTo(view.Range, seconds: 0.1);
+            Wait(0.12);
+        }
+
+        Assert.Equal(30, Cards.Count);
+        Assert.Contains("Envoy 30", Text("UnionWindow/cards"));
+        Assert.True(IsInReach(ButtonOf(Cards[^1])));
+    }
+
     static UIButton ButtonOf(Node card, string name = "unionButton") => card.Tree().OfType<UIButton>().Single(button => button.Name == name && button.Active);
 
-    void OpenHall(int unions = 1)
+    void OpenHall(int unions = 1, int graduates = 7)
     {
         Start(profile =>
         {
             profile.Statistic.MakeUnionsAmbassador = unions;
-            profile.Village.Ambassadors.AddRange(Enumerable.Range(1, 7).Select(id => NewGraduate(id, 1000 / (ulong)id, (Rarity)(11 - id))));
+            profile.Village.Ambassadors.AddRange(Enumerable.Range(1, graduates).Select(id => NewGraduate(id, 1000 / (ulong)id, (Rarity)((44 - id) % 11))));
         });
         Show<UnionWindow>();
     }

@@ -130,7 +130,7 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
         await Game.Frame.End(token);
         if (!tutorial.IsAnyTutorialRunning && ui.Player.IsUnlocked(ui.Player.Constants.village_quests_custom_ping_unlock))
         {
-            goTo.TryShowCustomPing(questInfoBadge);
+            goTo.TryShowCustomPing(questInfoBadge.Icon);
         }
     }
 }

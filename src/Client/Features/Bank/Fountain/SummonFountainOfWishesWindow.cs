@@ -3,6 +3,8 @@ namespace Velmorin.Client.Features;
 /// <summary>Toss a coin, or ten, and see what floats up.</summary>
 public sealed partial class SummonFountainOfWishesWindow(GameUi ui, PlayerPrefsWrapper prefs, SoundManager sound) : UIWindowBase
 {
+    public static readonly string[] QuestTypes = ["gacha_fountain_of_wishes_only_go_to", "gacha_count_total"];
+
     const string SkipAnimPrefsKey = "skipAnimSummonFountainOfWishesWindow";
     const int Many = 10;
 
@@ -10,10 +12,7 @@ public sealed partial class SummonFountainOfWishesWindow(GameUi ui, PlayerPrefsW
 
     GachaConfigData Gacha => ui.Player.FountainGacha();
 
-    public override IReadOnlyDictionary<string, WindowGoToData> GetGoToPath() => new Dictionary<string, WindowGoToData>
-    {
-        ["gacha_fountain_of_wishes_only_go_to"] = new(_ => CanWishMany(ui.Player) ? summonX10 : summonX1),
-    };
+    public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => CanWishMany(ui.Player) ? summonX10 : summonX1);
 
     public static bool CanWishMany(Player player) => GachaUtils.HasResourcesToGacha(Many, player.Profile, GachaUtils.FountainOfWishes, player.Rules);
 

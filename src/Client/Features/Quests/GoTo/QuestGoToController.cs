@@ -63,7 +63,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     /// <inheritdoc cref="HandOn{TWindow}"/>
     public void HandOn(QuestProgressConfigData quest, Func<Task<UIWindowBase>> inner) => Life.Start(() => GoTo(quest, PingLifetime, inner));
 
-    /// <summary>Null while no feature answers the quest.</summary>
+    /// <summary>Null when no feature answers the quest.</summary>
     public QuestRoute? RouteOf(QuestProgressConfigData quest) =>
         routes[quest.quest_type].FirstOrDefault(route => route.When?.Invoke(player.Value, quest) == true)
         ?? routes[quest.quest_type].FirstOrDefault(route => route.When is null);

@@ -52,6 +52,6 @@ public static class QuestClaims
     /// <summary>Leads to where the goal is reached.</summary>
     public static void GoToGoal(this GameUi ui, QuestProgressConfigData goal) => ui.Get<QuestGoToController>().Lead(goal);
 
-    /// <summary>A few goals, such as a score in a puzzle, have no place to lead to.</summary>
+    /// <summary>A goal such as coming back tomorrow has no place to lead to.</summary>
     public static bool KnowsWayTo(this GameUi ui, QuestProgressConfigData goal) => ui.Get<QuestGoToController>().RouteOf(goal) is not null;
 }

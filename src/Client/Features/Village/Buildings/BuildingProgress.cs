@@ -11,13 +11,13 @@ public sealed class BuildingProgress(float rowHeight = 84) : Column(14)
         Change[] changes =
         [
             LevelOf(level),
-            Workers(config, level) with { Current = (ulong)config.GetMaxEmployeesCount(level) },
+            Workers(config, level),
             Step("bar-chart", "#village_building_upgrade_popup_multiplier", level, at => config.GetIncomeMultiplier(at) * 100L, "%"),
         ];
         Show(changes.Where(change => change.Next != change.Current));
     }
 
-    /// <summary>After building or upgrading: what it has now.</summary>
+    /// <summary>After building or upgrading: what it had, and what it has now.</summary>
     public void ShowResult(VillageBuildingConfigData config, int levelBefore) => Show(config.villageBuildingType switch
     {
         VillageBuildingType.FishFarm => Farm(config, levelBefore),
@@ -26,7 +26,7 @@ public sealed class BuildingProgress(float rowHeight = 84) : Column(14)
         [
             LevelOf(levelBefore),
             Workers(config, levelBefore),
-            new("i_resource_gold", "#village_building_upgrade_popup_per_worker", 0, (ulong)config.GetEmployeeIncome(levelBefore + 1)),
+            Step("i_resource_gold", "#village_building_upgrade_popup_per_worker", levelBefore, at => config.GetEmployeeIncome(at)),
         ],
     });
 
@@ -46,7 +46,7 @@ public sealed class BuildingProgress(float rowHeight = 84) : Column(14)
     static Change LevelOf(int level) => Step("glowing-star", "#level", level, at => at);
 
     static Change Workers(VillageBuildingConfigData config, int level) =>
-        new("fellows", "#village_building_upgrade_popup_room", 0, (ulong)config.GetMaxEmployeesCount(level + 1));
+        Step("fellows", "#village_building_upgrade_popup_room", level, at => config.GetMaxEmployeesCount(at));
 
     static Change Step(string icon, string title, int level, Func<int, long> valueAt, string postfix = "") =>
         new(icon, title, level > 0 ? (ulong)valueAt(level) : 0, (ulong)valueAt(level + 1), postfix);

@@ -28,6 +28,10 @@ public sealed class VillageBuilding(Player player, VillageBuildingType type)
 
     public bool CanUpgrade => Level < MaxLevel && player.Count(UpgradeCost.Resource) >= UpgradeCost.Amount;
 
+    /// <summary>Null when no level within reach raises the multiplier of its income.</summary>
+    public int? LevelOfNextMultiplier => Enumerable.Range(Level + 1, Math.Max(0, MaxLevel - Level)).Cast<int?>()
+        .FirstOrDefault(level => Config.GetIncomeMultiplier(level!.Value) > Config.GetIncomeMultiplier(Level));
+
     public int MaxEmployees => Config.GetMaxEmployeesCount(Level);
 
     /// <summary>Gold a second.</summary>

@@ -61,15 +61,23 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
         hireButton.LooksReady = workers < Building.MaxEmployees;
 
         incomeMultiplierText.Text = ui.Text("#village_building_income_multiplier", Percent(level));
-        incomeMultiplierTextNext.ShowText(config.HasNextLevel(level) ? ui.Text("#village_building_earnings_mult_next", Percent(level + 1)) : "");
+        incomeMultiplierTextNext.ShowText(NextMultiplierText());
         upgradeBuildingButton.ShowUpgradeCost(ui, Building);
         upgradeBuildingButton.SetBadgeState(Building.CanUpgrade);
         maxLevelText.Active = !upgradeBuildingButton.Active;
 
         addFellowButtons.Show(Building);
-
-        string Percent(int atLevel) => (config.GetIncomeMultiplier(atLevel) * 100L).Digits();
     }
+
+    /// <summary>Most levels leave the multiplier as it is: then it names the level that raises it.</summary>
+    string NextMultiplierText() => Building.LevelOfNextMultiplier switch
+    {
+        null => "",
+        int next when next == Building.Level + 1 => ui.Text("#village_building_earnings_mult_next", Percent(next)),
+        int later => Localization.GetTranslation("#village_building_earnings_mult_later", later.Digits(), Percent(later)),
+    };
+
+    string Percent(int level) => (Building.Config.GetIncomeMultiplier(level) * 100L).Digits();
 
     /// <summary>As many of those wanted as there is room and gold for.</summary>
     void Hire()

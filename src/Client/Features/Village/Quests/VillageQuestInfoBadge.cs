@@ -12,6 +12,9 @@ public sealed partial class VillageQuestInfoBadge(GameUi ui, VillageQuestsRoadma
     /// <summary>False: a tap on an open quest leads straight to where it is done.</summary>
     public bool Explains { get; init; } = true;
 
+    /// <summary>What a pointer aims at, so that the words stay readable.</summary>
+    public Node Icon => tile;
+
     protected override void OnCreated()
     {
         SetOnClickAction(OnClickOnQuest);
@@ -31,7 +34,7 @@ public sealed partial class VillageQuestInfoBadge(GameUi ui, VillageQuestsRoadma
         if (state is null) return;
 
         questTypeText.Text = roadmap.GetDescription(state);
-        progressText.Text = $"{state.Progress.Digits()}/{state.TargetProgress.Digits()}";
+        progressText.Text = $"{state.Progress.Grouped()}/{state.TargetProgress.Grouped()}";
         progressText.Color = state.IsCompleted ? Colors.PositiveOnCream : Colors.MissingOnCream;
         if (state.IsCompleted && !completedVisualContainer.Active && ActiveInTree) tile.Pop();
         completedVisualContainer.Active = tick.Active = state.IsCompleted;

@@ -56,6 +56,7 @@ public sealed partial class UnionWindow(GameUi ui, UnionHallRequests hall) : UIW
             TellTutorial($"UnionWindow_Page_{pageState}_Shown");
             ShowPageWords();
             ShowCards();
+            RefreshNumbers();
             cards.Unfold();
         });
     }
@@ -78,16 +79,20 @@ public sealed partial class UnionWindow(GameUi ui, UnionHallRequests hall) : UIW
     void ShowCards()
     {
         var ambassadors = AmbassadorsOfPage();
+        if (pageState == PageState.United)
+        {
+            cards.Show(ambassadors, () => new UnitedAmbassadorsCard(ui), (card, ambassador) => card.Init(ambassador));
+            return;
+        }
+
         var firstFree = ambassadors.Find(ambassador => OfferOf(ambassador) is null);
-        cards.Show(pageState == PageState.United ? ambassadors : [], () => new UnitedAmbassadorsCard(ui), (card, ambassador) => card.Init(ambassador));
-        cards.Show(pageState == PageState.United ? [] : ambassadors, () => new VillageAmbassadorInUnionHall(ui), (card, ambassador) =>
+        cards.Show(ambassadors, () => new VillageAmbassadorInUnionHall(ui), (card, ambassador) =>
         {
             card.Init(ambassador);
             if (pageState != PageState.Graduate) return;
             if (OfferOf(ambassador) is { } offer) card.ShowOwnOffer(offer, () => Life.Start(() => CancelOffer(offer)));
             else card.ShowButton("#label_union_find", () => ui.Show(new UnionRequestWindow.ShowData(ambassador, LoadWindow)), ambassador == firstFree);
         });
-        RefreshNumbers();
     }
 
     AmbassadorsUnionOfferDTO? OfferOf(AmbassadorServerData ambassador) => openOffers.Find(offer => offer.AmbassadorId == ambassador.Id);

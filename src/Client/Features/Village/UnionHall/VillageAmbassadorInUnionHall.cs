@@ -49,6 +49,7 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
     public void ShowOwnOffer(AmbassadorsUnionOfferDTO offer, Action withdraw)
     {
         (cancelButton.Active, Height, expiresAt) = (true, FullHeight, offer.ExpiresAt);
+        RefreshExpiry();
         ShowRequirement(offer.Requirement);
         cancelButton.SetOnClickAction(() =>
         {
