@@ -157,7 +157,8 @@ public sealed class PachinkoWindowTests : EventScreenTest<PachinkoEventWindow>
         Tap(Screen + "chancesButton");
         Keep("chances");
         Assert.NotEmpty(All<BigPrizesBand>());
-        Assert.Equal(8, All<RewardVisualWithChance>().Count);
+        // Every end that a pearl can have is listed: the look and the person in the band, the others on cards.
+        Assert.Equal(Set.FinalRewards.Count - 2, All<RewardVisualWithChance>().Count);
         Tap("PachinkoEventChancesWindow/goldTabButton");
         Keep("chances-gold");
         Assert.Empty(All<BigPrizesBand>());

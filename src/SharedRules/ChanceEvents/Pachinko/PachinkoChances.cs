@@ -16,6 +16,10 @@ public sealed class PachinkoChances(MicrotransactionEventPachinkoConfigData set,
     /// <inheritdoc cref="Skin"/>
     public BigRewardChance? Character => FindBig(reward => reward.RewardType is RewardType.Fellow or RewardType.Fellows or RewardType.Family);
 
+    /// <summary>What else lies on the big prizes' tiles. Without it the listed chances would not add up to the whole.</summary>
+    public List<RewardChance> OtherBigRewards =>
+        [.. GetRewards(Tier.Special).Concat(GetRewards(Tier.UltraRare)).Where(big => big.Reward != Skin?.Reward && big.Reward != Character?.Reward)];
+
     /// <summary>Those of this tier that such a ball can reach.</summary>
     public List<RewardChance> GetRewards(Tier tier) =>
         [.. set.FinalRewards.Where(final => final.Tier == tier && final.GetWeight(goldRoll) > 0).Select(final => new RewardChance(final.Reward, ChanceOf(final)))];

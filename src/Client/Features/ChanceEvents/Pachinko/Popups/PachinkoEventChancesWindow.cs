@@ -33,7 +33,7 @@ public sealed class PachinkoEventChancesWindow(GameUi ui) : UIWindowBase<Pachink
         ultrarareContainer.Show(Localization.GetTranslation("#reward_group_pachinko_ultrarare_rewards", ultra.Percent()),
             chances.Skin, chances.Character, Data.TicketsUsed, "#pachinko_event_window_chances_");
         ultrarareContainer.Active = ultra > 0;
-        Fill(rareContainer, "#reward_group_pachinko_rare_rewards", chances.RareRewards);
+        Fill(rareContainer, "#reward_group_pachinko_rare_rewards", [.. chances.OtherBigRewards, .. chances.RareRewards]);
         Fill(commonContainer, "#reward_group_pachinko_common_rewards", chances.CommonRewards);
         page.View.Offset = Vector2.Zero;
     }
