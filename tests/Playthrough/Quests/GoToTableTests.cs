@@ -93,6 +93,9 @@ public sealed class GoToTableTests : PlayedGame
     [InlineData("daily_rank_reward", "ProfileWindow")]
     [InlineData("gacha_count_total", "SummonFountainOfWishesWindow")]
     [InlineData("roaming_sum", "RoamingWindow")]
+    [InlineData("pvp_complete_fight_total", "PvPWindow")]
+    [InlineData("pvp_upgrade_counter_total", "PvPWindow")]
+    [InlineData("respect_ranking_daily_reward", "RankingCityMainWindow")]
     public void The_pointer_goes_on_in_the_window_behind_the_control(string type, string inner)
     {
         Start(Sample.Veteran);
