@@ -6,6 +6,7 @@ namespace Velmorin.SharedRules;
 public static class CharacterCustomizationUtils
 {
     static readonly Channel[] Channels = [Channel.R, Channel.G, Channel.B];
+    static readonly CharacterCustomizationColorSetting Undyed = DefaultCustomizationSetting().Color;
 
     /// <summary>The heroine's look before the player changes it.</summary>
     public static CharacterCustomizationSetting DefaultCustomizationSetting() => new()
@@ -35,12 +36,17 @@ public static class CharacterCustomizationUtils
         CharacterCustomizationCustomColorPreset? preset, CharacterCustomizationColorChannelSetting setting)
     {
         if (preset is null) return;
-        var (min, max, highlight, shadow) = GetResultColor(setting, preset[channel]);
+        var (min, max, highlight, shadow) = GetShownColor(channel, setting, preset[channel]);
         material.SetColor($"_{channel}AfterMin", HSVToRGB(min));
         material.SetColor($"_{channel}AfterMax", HSVToRGB(max));
         material.SetFloat($"_{channel}HighlightStrength", highlight);
         material.SetFloat($"_{channel}ShadowStrength", shadow);
     }
+
+    /// <summary>What a new player starts with is no dye: there the heroine has the colours that she was drawn in.</summary>
+    public static (HSV Min, HSV Max, float Highlight, float Shadow) GetShownColor(
+        Channel channel, CharacterCustomizationColorChannelSetting setting, CharacterCustomizationCustomColorChannelPreset preset) =>
+        setting == Undyed[channel] ? (preset.BaseColorMin, preset.BaseColorMax, preset.Mid.Highlight, preset.Mid.Shadow) : GetResultColor(setting, preset);
 
     /// <summary>The colour range for a choice: from the dark over the middle to the light point of the preset.</summary>
     public static (HSV Min, HSV Max, float Highlight, float Shadow) GetResultColor(

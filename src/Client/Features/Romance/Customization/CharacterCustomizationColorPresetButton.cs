@@ -46,7 +46,9 @@ public sealed class CharacterCustomizationColorPresetButton : UIButton
     public void Init(CharacterCustomizationCustomColorPreset? preset, ColorUpdate onUpdate)
     {
         onColorUpdate = onUpdate;
-        var shade = preset is null ? new HSV(Setting.Hue, 50, Setting.Value) : CharacterCustomizationUtils.GetResultColor(Setting, preset[ColorChannel]).Max;
+        var shade = preset is null
+            ? new HSV(Setting.Hue, 50, Setting.Value)
+            : CharacterCustomizationUtils.GetShownColor(ColorChannel, Setting, preset[ColorChannel]).Max;
         swatch.Color = ColorSwatch.Of(shade);
         sign.Tint = popup is null && shade is { S: < 36, V: > 82 } ? Colors.DeepSea : Colors.White;
     }

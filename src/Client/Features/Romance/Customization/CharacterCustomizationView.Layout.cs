@@ -6,9 +6,9 @@ partial class CharacterCustomizationView
 {
     const float Cell = 92;
 
-    // Hue and lightness. Each row has the colour that a new player starts with.
+    // Hue and lightness. Each row has the colour that a new player starts with, which leaves her as she was drawn.
     static readonly CharacterCustomizationColorChannelSetting[] hairColors = [new(300, 0), new(22, 25), new(350, 50), new(42, 80), new(220, 100)];
-    static readonly CharacterCustomizationColorChannelSetting[] clothesColors = [new(38, 100), new(300, 60), new(110, 45), new(190, 28), new(225, 5)];
+    static readonly CharacterCustomizationColorChannelSetting[] clothesColors = [new(290, 60), new(300, 60), new(110, 45), new(190, 28), new(225, 5)];
     static readonly CharacterCustomizationColorChannelSetting[] accessoryColors = [new(13, 50), new(45, 50), new(174, 40), new(210, 45), new(270, 35)];
 
     static readonly TextStyle heading = Texts.Title(30, Colors.Ink);
