@@ -21,6 +21,9 @@ public class Figure : Node, IUpdates
     /// <summary>Pixels. Smoothing a taller picture while it turns would cost the processor half a frame, and the eye misses it.</summary>
     const int TallestSmoothInMotion = 800;
 
+    /// <summary>About a degree. Up to here, as on a shaken stage, leaning can't be told from turning.</summary>
+    const float SlightTurn = .02f;
+
     FigurePicture? picture;
     bool mirrored;
     SKColor tint = SKColors.White;
@@ -150,13 +153,18 @@ public class Figure : Node, IUpdates
         float unit = Fit / picture.Shown.Scale;
         var corner = new SKPoint((Size.X - Stage.Width * Fit) / 2, Size.Y - Stage.Height * Fit);
         var at = picture.Corner;
-        if (matrix is { SkewX: 0, SkewY: 0, ScaleY: > 0 } && picture.Shown.Scale == scale)
+        var isRough = matrix.SkewX != lastSkew && !canvas.IsGpu && image.Height > TallestSmoothInMotion;
+        lastSkew = matrix.SkewX;
+        var isUpright = matrix is { SkewX: 0, SkewY: 0 } && picture.Shown.Scale == scale;
+        var isJolted = isRough && Math.Abs(matrix.SkewX) < SlightTurn * pixels && Math.Abs(picture.Shown.Scale / scale - 1) < .001f;
+        if (matrix.ScaleY > 0 && (isUpright || isJolted))
         {
             // One pixel for one pixel, whichever way the node looks: a plain copy, the only one that is cheap without a GPU.
             if (flipped) corner.X += Stage.Width * Fit;
             corner = matrix.MapPoint(corner);
             skia.SetMatrix(SKMatrix.Identity);
-            skia.DrawImage(image, MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y, Sampling.Exact, paint);
+            if (isUpright) skia.DrawImage(image, MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y, Sampling.Exact, paint);
+            else DrawLeaning(skia, image, corner + new SKPoint(at.X, at.Y), matrix.SkewX / matrix.ScaleY, paint);
             skia.SetMatrix(matrix);
             return;
         }
@@ -164,10 +172,24 @@ public class Figure : Node, IUpdates
         skia.Translate(corner.X, corner.Y);
         skia.Scale(unit, unit);
         if (picture.Shown.Mirrored != mirrored) skia.Scale(-1, 1, Stage.Width * picture.Shown.Scale / 2, 0);
-        var turns = matrix.SkewX != lastSkew;
-        lastSkew = matrix.SkewX;
-        skia.DrawImage(image, at.X, at.Y, turns && !canvas.IsGpu && image.Height > TallestSmoothInMotion ? Sampling.Exact : Sampling.Linear, paint);
+        skia.DrawImage(image, at.X, at.Y, isRough ? Sampling.Exact : Sampling.Linear, paint);
         skia.Restore();
+    }
+
+    /// <summary>A slight turn as plain copies of bands, each a pixel beside the one above: a fraction of what really turning costs.</summary>
+    /// <param name="lean">Pixels to the right for each pixel down.</param>
+    static void DrawLeaning(SKCanvas skia, SKImage image, SKPoint corner, float lean, SKPaint? paint)
+    {
+        var band = (int)Math.Min(1 / Math.Abs(lean), image.Height);
+        var top = MathF.Round(corner.Y - lean * image.Width / 2);
+        for (var y = 0; y < image.Height; y += band)
+        {
+            skia.Save();
+            var left = MathF.Round(corner.X + lean * (y + band / 2f));
+            skia.ClipRect(SKRect.Create(left, top + y, image.Width, band));
+            skia.DrawImage(image, left, top, Sampling.Exact, paint);
+            skia.Restore();
+        }
     }
 
     /// <summary>Asks for a new picture when the figure has changed. While it grows or shrinks, the last one is stretched instead.</summary>
