@@ -22,6 +22,14 @@ public sealed class DialogueGallery : PlayedScenes
     }
 
     [Fact]
+    public void Shake()
+    {
+        Play("{'Type':'SetBackground','SpriteName':'scene-deck'}," + $"{Enter("Dirodevad", 0.22f)},{Enter("bastian")},{Enter("kofi", 0.78f)}," +
+            "{'Type':'CameraShakePersistent','Translation':1,'Rotation':1,'Frequency':12}");
+        Keep(after: 1);
+    }
+
+    [Fact]
     public void Choice()
     {
         PlayTo("date_amara_1", effect => effect is DSEChoiceData);

@@ -9,5 +9,7 @@ public sealed class DialogueFeature : Feature
         services.AddSingleton<DialogueStepInfoProvider>();
         services.AddSingleton<DSECharacterDirectorSettings>();
         services.AddSingleton<DialogueWindow.Dependencies>();
+        // Built behind the loading screen: the first scene would stumble over that.
+        services.OnLoading<WindowManager>(LoadingStep.Preload, windows => windows.GetWindow<DialogueWindow>());
     }
 }

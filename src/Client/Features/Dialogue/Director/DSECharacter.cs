@@ -7,7 +7,7 @@ namespace Velmorin.Client.Features;
 public sealed partial class DSECharacter : Node, IDisposable
 {
     /// <summary>People are shown larger than the kit draws them.</summary>
-    const float FigureScale = 1.2f;
+    public const float FigureScale = 1.2f;
 
     // One inside the other, since each is moved by another effect.
     [Unnamed] readonly Node flipContainer = new();
