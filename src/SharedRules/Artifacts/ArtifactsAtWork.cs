@@ -70,7 +70,7 @@ sealed class ArtifactsAtWork(RulesHost rules, VelmorinGameProfile profile)
             skills.Add(skill);
         }
         yield return new(place, skill.BuffTarget?.Filter == BuffFilter.Self,
-            skill.LevelValue(rules.Config<MathFunctions>(profile)).Evaluate((double)owned.AdditionalValue));
+            ArtifactBuffsCalculator.CalculateMateriaPower(skill, owned.AdditionalValue, rules.Config<MathFunctions>(profile)));
     }
 
     /// <param name="Place">Where the skill stands in the list of skills.</param>

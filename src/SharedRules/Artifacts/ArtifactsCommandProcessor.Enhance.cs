@@ -14,17 +14,29 @@ public sealed partial class ArtifactsCommandProcessor
         }
     }
 
+    /// <summary>Each kind of draw gets dearer for the slot that it was made for.</summary>
+    public static (string ResourceId, ulong Price) GetEnhancePrice(Constants constants, MathFunctions mathFunctions, ArtifactEnhanceServerData slot,
+        bool isAdvanced)
+    {
+        var (formula, enhancements, resourceId) = isAdvanced
+            ? (constants.ArtifactEnhanceAdvancedPrice(mathFunctions), slot.EnhanceCountAdvanced, ResourcesUtils.ArtifactAdvancedEnhanceResource)
+            : (constants.ArtifactEnhanceGoldPrice(mathFunctions), slot.EnhanceCountGold, ResourcesUtils.Gold);
+        return (resourceId, RulesMath.ToUInt64(formula.Evaluate(enhancements)));
+    }
+
+    /// <summary>The weights belong to the start value and the numbers after it.</summary>
+    public static (List<int> Weights, int StartValue) GetEnhanceChances(Constants constants, bool isAdvanced) => isAdvanced
+        ? (constants.artifact_chances_enhance_advanced_resource, constants.artifact_chances_enhance_advanced_resource_start_value)
+        : (constants.artifact_chances_enhance_gold, constants.artifact_chances_enhance_gold_start_value);
+
     /// <summary>The result waits in the slot until it is accepted; another one takes its place.</summary>
     void Enhance(VelmorinGameProfile profile, ArtifactEnhanceCommand cmd)
     {
         if (!TryFind(profile, cmd.Uid, out var artifact)) return;
         var slot = artifact.Skills[cmd.Index];
         var constants = Rules.Config<Constants>(profile);
-        var mathFunctions = Rules.Config<MathFunctions>(profile);
-        var (formula, enhancements, resourceId) = cmd.IsAdvanced
-            ? (constants.ArtifactEnhanceAdvancedPrice(mathFunctions), slot.EnhanceCountAdvanced, ResourcesUtils.ArtifactAdvancedEnhanceResource)
-            : (constants.ArtifactEnhanceGoldPrice(mathFunctions), slot.EnhanceCountGold, ResourcesUtils.Gold);
-        if (!profile.TrySpendResource(resourceId, RulesMath.ToUInt64(formula.Evaluate(enhancements)), Rules, cmd))
+        var (resourceId, price) = GetEnhancePrice(constants, Rules.Config<MathFunctions>(profile), slot, cmd.IsAdvanced);
+        if (!profile.TrySpendResource(resourceId, price, Rules, cmd))
         {
             LogError($"Not enough {resourceId} to enhance artifact {artifact.Id}");
             return;
@@ -53,12 +65,9 @@ public sealed partial class ArtifactsCommandProcessor
         CountOne(profile.Statistic.ArtifactActivateSkillsTotal, artifact.Id);
     }
 
-    /// <summary>The weights belong to the start value and the numbers after it.</summary>
     static (CoreType CoreType, int Value) DrawEnhancement(DeterministicRandom random, Constants constants, bool isAdvanced)
     {
-        var (weights, startValue) = isAdvanced
-            ? (constants.artifact_chances_enhance_advanced_resource, constants.artifact_chances_enhance_advanced_resource_start_value)
-            : (constants.artifact_chances_enhance_gold, constants.artifact_chances_enhance_gold_start_value);
+        var (weights, startValue) = GetEnhanceChances(constants, isAdvanced);
         var coreType = (CoreType)random.Next((int)CoreType.Diligent, (int)CoreType.Unfettered + 1);
         var values = Enumerable.Range(startValue, weights.Count).ToList();
         return (coreType, RandomUtils.ChooseByWeight(values, weights, random.Next(0, 10000)));

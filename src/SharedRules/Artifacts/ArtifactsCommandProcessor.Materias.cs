@@ -5,6 +5,18 @@ public sealed partial class ArtifactsCommandProcessor
 {
     const string MateriaSkillPrefix = "artifact_materia_";
 
+    /// <summary>The skills that a materia can draw.</summary>
+    public static List<SkillData> GetMateriaSkills(SkillsDataProvider skills) =>
+        [.. skills.Skills.Values.Where(skill => skill.Id.StartsWith(MateriaSkillPrefix, StringComparison.Ordinal))];
+
+    /// <summary>What is stored of a skill that was drawn with so much luck, from 0 to the dispersion.</summary>
+    public static decimal GetMateriaSkillValue(SkillData skill, MathFunctions mathFunctions, int luck) =>
+        (decimal)skill.LevelValue(mathFunctions).Evaluate(luck / 100.0);
+
+    /// <summary>Null unless the materia must break a limit before its next level.</summary>
+    public static ulong? GetDueLimitBreakPrice(Constants constants, ArtifactMateriaServerData materia) =>
+        materia.LastLimitBreakLevel < materia.Level ? GetLimitBreakPrice(constants, materia.Level) : null;
+
     void ActivateMateria(VelmorinGameProfile profile, ArtifactMateriaActivateCommand cmd)
     {
         if (!TryFind(profile, cmd.Uid, out var artifact, out var config)) return;
@@ -28,7 +40,7 @@ public sealed partial class ArtifactsCommandProcessor
     {
         if (!TryFind(profile, cmd.Uid, out var artifact, Tag)) return;
         var materia = artifact.Materias[cmd.MateriaId];
-        if (materia.LastLimitBreakLevel < materia.Level && GetLimitBreakPrice(profile, materia.Level) is not null)
+        if (GetDueLimitBreakPrice(Rules.Config<Constants>(profile), materia) is not null)
         {
             LogError($"{Tag}Should be limit break for materia {cmd.MateriaId} in artifact {cmd.Uid}");
             return;
@@ -54,7 +66,7 @@ public sealed partial class ArtifactsCommandProcessor
     {
         if (!TryFind(profile, cmd.Uid, out var artifact, out var config)) return;
         var materia = artifact.Materias[cmd.MateriaId];
-        if (GetLimitBreakPrice(profile, materia.Level) is not { } price)
+        if (GetLimitBreakPrice(Rules.Config<Constants>(profile), materia.Level) is not { } price)
         {
             LogError($"Materia {cmd.MateriaId} in artifact {cmd.Uid} has no limit break at level {materia.Level}");
             return;
@@ -83,16 +95,14 @@ public sealed partial class ArtifactsCommandProcessor
     ArtifactMateriaSkillServerData GenerateMateriaRandomSkill(VelmorinGameProfile profile)
     {
         var random = new DeterministicRandom(profile.RandomSeed);
-        var candidates = Rules.Config<SkillsDataProvider>(profile).Skills.Values
-            .Where(skill => skill.Id.StartsWith(MateriaSkillPrefix, StringComparison.Ordinal))
-            .ToList();
+        var candidates = GetMateriaSkills(Rules.Config<SkillsDataProvider>(profile));
         var skill = candidates[random.Next(0, candidates.Count)];
         var dispersion = Rules.Config<Constants>(profile).artifact_materia_skill_value_dispersion;
-        var value = skill.LevelValue(Rules.Config<MathFunctions>(profile)).Evaluate(random.Next(0, dispersion + 1) / 100.0);
-        return new() { Id = skill.Id, AdditionalValue = (decimal)value };
+        var value = GetMateriaSkillValue(skill, Rules.Config<MathFunctions>(profile), random.Next(0, dispersion + 1));
+        return new() { Id = skill.Id, AdditionalValue = value };
     }
 
     /// <summary>Null when a materia of this level needs no limit break.</summary>
-    ulong? GetLimitBreakPrice(VelmorinGameProfile profile, int level) =>
-        Rules.Config<Constants>(profile).artifact_materia_limit_breaks.Find(pair => (int)pair.NumberKey == level)?.NumberValue;
+    static ulong? GetLimitBreakPrice(Constants constants, int level) =>
+        constants.artifact_materia_limit_breaks.Find(pair => (int)pair.NumberKey == level)?.NumberValue;
 }

@@ -34,6 +34,9 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
     public static int GetArtifactMaxLevel(VelmorinGameProfile profile, ArtifactConfigData config, ArtifactLevelLimitBuffCalculator levelLimit) =>
         config.MaxLevel + (int)levelLimit.Evaluate(profile, config, 0);
 
+    public static ulong GetAwakenPrice(Constants constants, MathFunctions mathFunctions, int awakenLevel) =>
+        RulesMath.ToUInt64(constants.ArtifactAwakenPrice(mathFunctions).Evaluate(awakenLevel));
+
     /// <summary>What recycling gives back: all that levels and awakenings have cost, and the artifact's own worth.</summary>
     public static (ulong Upgrade, ulong Awaken) ResourcesForRecycle(VelmorinGameProfile profile, Constants constants,
         ArtifactsConfigProvider configs, MathFunctions mathFunctions, IEnumerable<string> uids)
@@ -142,9 +145,6 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
 
     void CheckFellowPower(VelmorinGameProfile profile, CommandDataBase cmd) =>
         Rules.FellowModule.CheckFellowPower(profile, cmd, reportIncome: false);
-
-    static ulong GetAwakenPrice(Constants constants, MathFunctions mathFunctions, int awakenLevel) =>
-        RulesMath.ToUInt64(constants.ArtifactAwakenPrice(mathFunctions).Evaluate(awakenLevel));
 
     ArtifactConfigData? FindConfig(VelmorinGameProfile profile, OwnedArtifactData artifact, string tag = "") =>
         FindConfig(Rules.Config<ArtifactsConfigProvider>(profile), artifact, tag);

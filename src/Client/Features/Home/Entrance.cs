@@ -10,7 +10,6 @@ public enum Entrance
     // WAITS(GalleryWindow): AddEntrance with the Story page; AddDot with GalleryNotificationService.HasAnyBadge. Home minds gallery_unlock.
     Story,
 
-    // WAITS(ArtifactsWindow): AddEntrance, which also adds "artifactBadge" to ShownSessionArtifactBadge; AddDot unless that is there.
     Artifacts,
 
     Shop,

@@ -6,14 +6,7 @@ partial class HomeMainWindow
     public static readonly GoToTargets<HomeMainWindow> Targets = new()
     {
         { ["reach_rank_total", "daily_rank_reward"], (home, quest) => home.PointAtProfile(quest) },
-        {
-            [
-                "artifact_enhance", "artifacts_enhance", "artifacts_level_up", "artifact_max_level_total", "artifacts_enhance_total",
-                "max_artifact_enhance_total", "artifacts_awaken_total", "artifact_activate_skills_total", "artifact_recycle_count_total",
-                "has_artifact_total", "artifacts_unique_sum_total", "has_maximum_artifacts_total",
-            ],
-            (home, quest) => home.PointAt(home.artifactsBtn, Entrance.Artifacts, goesOn: quest)
-        },
+        { ArtifactQuestTypes.All, (home, quest) => home.PointAt(home.artifactsBtn, Entrance.Artifacts, goesOn: quest) },
         { SummonFountainOfWishesWindow.QuestTypes, (home, quest) => home.PointAtCircle("home_main_fountain_of_wishes_button", goesOn: quest) },
         { ["main_window_shop_buy_item_only_go_to"], (home, _) => home.PointAt(home.hardShopBtn, Entrance.Shop) },
         { ["gems_shop_only_go_to"], (home, _) => home.resourcesPanel.Gems },

@@ -34,7 +34,6 @@ public static class Doors
 
     public sealed record Family(string Id, string? SkinId = null) : IDoorRequest;
 
-    // WAITS(FellowArtifactsWindow): register this door (ArtifactUpgrade view of the config record, no owned artifact, no fellow).
     public sealed record Artifact(string Id) : IDoorRequest;
 
     /// <summary>Introduces somebody who has just come; ends when the player begins to close that.</summary>

@@ -14,7 +14,11 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
         Action? LeftCancelButtonAction = null,
         Action? RightConfirmButtonAction = null,
         string? RightButtonResourceId = null,
-        ulong RightButtonResourcePrice = 0) : IShows<TwoButtonsWindow>;
+        ulong RightButtonResourcePrice = 0) : IShows<TwoButtonsWindow>
+    {
+        /// <summary>For a left answer that costs or destroys something: the back key leaves without any answer.</summary>
+        public bool BackKeyOnlyCloses { get; init; }
+    }
 
     InputAction? confirmInputAction;
     Action? leftCancelButtonAction;
@@ -22,7 +26,7 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
 
     protected override void OnCreated()
     {
-        leftCancelButton.SetOnClickAction(OnClosePress);
+        leftCancelButton.SetOnClickAction(() => Answer(leftCancelButtonAction));
         rightConfirmButton.SetOnClickAction(OnConfirmPress);
     }
 
@@ -40,7 +44,7 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
 
     public void OnConfirmPress() => Answer(rightConfirmButtonAction);
 
-    public override void OnClosePress() => Answer(leftCancelButtonAction);
+    public override void OnClosePress() => Answer(Data.BackKeyOnlyCloses ? null : leftCancelButtonAction);
 
     void Answer(Action? action)
     {

@@ -12,6 +12,11 @@ public sealed class StatCell : Row
         Add(this.icon, new Column { amount, new Label(Texts.Strong(20, Colors.LightGold) with { LineHeight = 22 }, name).Shrinking() }.Growing());
     }
 
+    public string Icon
+    {
+        set => icon.Address = value;
+    }
+
     public string Value
     {
         get => amount.Text;

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>Cards that stand in rows on wooden shelves, as many shelves as they need.</summary>
 public sealed class CardShelves : Stack
 {
-    const float ShelfWidth = 1860, ShelfHeight = 64, Gap = 28;
+    const float ShelfHeight = 64, Gap = 28;
 
     /// <summary>Below each card, for its shelf.</summary>
     const float Below = 34;
@@ -12,6 +12,8 @@ public sealed class CardShelves : Stack
     [Unnamed] readonly Grid cards;
     readonly float cardHeight;
     readonly int columns;
+
+    public float ShelfWidth { get; init; } = 1860;
 
     public CardShelves(float cardWidth, float cardHeight, int columns)
     {

@@ -20,7 +20,7 @@ public sealed class FellowInfoArtifactView : UIButton
 
     public void Init(FellowCharacter fellow)
     {
-        SetOnClickAction(() => ShowArtifactWindow(fellow));
+        SetOnClickAction(() => ui.Show(FellowArtifactsWindow.ShowData.Of(ui.Player, fellow)));
         if (fellow.Artifact is not { } artifact)
         {
             tile.ShowEmpty();
@@ -31,12 +31,6 @@ public sealed class FellowInfoArtifactView : UIButton
         var config = ui.Player.Table<ArtifactsConfigProvider>().artifacts[artifact.Id];
         tile.Init(config.Rarity, config.Image);
         artifactLevel.Text = ui.Text("#level_value", artifact.Level.Digits());
-        // WAITS(ArtifactsBadgeManager): the dot is HasAnyAvailableUpgrade of this artifact
-        SetBadgeState(false);
-    }
-
-    void ShowArtifactWindow(FellowCharacter fellow)
-    {
-        // WAITS(FellowArtifactsWindow): show it for fellow.Id: OnlyArtifactInfo with fellow.Artifact and its row, or OnlyAllArtifacts without one
+        SetBadgeState(ui.Get<ArtifactsBadgeManager>().HasAnyAvailableUpgrade(new(ui.Player, config, artifact)));
     }
 }

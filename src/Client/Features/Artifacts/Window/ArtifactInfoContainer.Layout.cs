@@ -1,0 +1,55 @@
+namespace Velmorin.Client.Features;
+
+partial class ArtifactInfoContainer
+{
+    public const string AptitudeIcon = FellowInfoCommonDataView.AptitudeIcon, SkillsIcon = "i_skill_artifact";
+
+    const float Middle = 478;
+
+    static readonly ShapeStyle plate = new(12, Shapes.Price.Fill) { Outline = new(Colors.Cream, 3) };
+    static readonly ButtonSize foot = new(88, 32, Padding: 18, MinWidth: 250);
+
+    readonly Label artifactName = new Label(Texts.Title(42, Colors.Cream).OverPicture().InMiddle()).Shrinking();
+    readonly Picture rarityLabel = new();
+    readonly Label rarityName = new(Texts.Rarity with { Size = 36, LineHeight = 44 });
+    readonly Picture image = new();
+    readonly Label artifactLevel = new(Texts.Title(32, Colors.Ink).InMiddle());
+    readonly Stack levelPlate = new Stack { Height = 56, ChildAlign = Align.Center }.Padded(new(36, 0)).On(plate);
+    readonly StatCell power = new(CommonSprites.FellowPowerIcon, "#power_title");
+    readonly StatCell aptitude = new(AptitudeIcon, "#aptitude");
+    readonly StatCell powerBuff = new("glowing-star", "#fellow_power_bonus");
+    readonly StatCell skills = new(SkillsIcon, "#label_page_skills");
+    readonly TemperamentDisc coreType = new(48);
+    readonly Label maxAwakenCount = new Label(Texts.Strong(28, Colors.Cream).InMiddle()).Shrinking();
+    readonly Label maxMateriasCount = new Label(Texts.Strong(28, Colors.Cream).InMiddle()).Shrinking();
+    readonly Row maxima = new Row(20) { Height = 88 }.Padded(new(20, 0)).On(Shapes.DarkBox);
+    readonly UIButton unequipButton = Buttons.Quiet("#label_take_off", foot);
+    readonly UIButton changeButton = Buttons.Second("#artifact_change", foot);
+    readonly UIButton enhanceButton = Buttons.Main("#label_enhance", foot);
+    readonly UIButton artifactUpgradeButton = Buttons.Price("#label_level_up", foot);
+    [Unnamed] readonly Node landing = new Node().Fill();
+
+    protected override Node Layout()
+    {
+        landing.Add(image.AtCenter(0, 0, 450, 450).Bobbing());
+        levelPlate.Add(artifactLevel);
+        skills.Add(coreType.At(0, 22).Floating());
+        maxima.Add(maxAwakenCount.Growing(), maxMateriasCount.Growing());
+        return new Node
+        {
+            // The rays stand still: turning, they would have half the screen drawn anew all the time.
+            new Node { new Glow(900), new Picture("reward-rays") { Alpha = 0.5f }.AtCenter(0, 0, 1100, 1100) }.AtTop(420, 0, 0),
+            new Picture("artifact-pedestal").AtTop(556, 560, 240),
+            new Node { landing }.AtTop(170, 450, 450),
+            Sparkle(202, 262, 56), Sparkle(710, 230, 40), Sparkle(730, 450, 60), Sparkle(180, 505, 30),
+            levelPlate.AtTop(690),
+            artifactName.AtTop(36, 700, 64),
+            rarityLabel.AtTop(102, 190, 60),
+            rarityName.AtTop(106),
+            new StatStrip { power, aptitude, powerBuff, skills }.AtTop(816, 876),
+            new Row(24) { unequipButton, changeButton.Growing(), enhanceButton.Growing(), artifactUpgradeButton.Growing(), maxima.Growing() }.AtTop(940, 876),
+        }.At(0, 0, 2 * Middle, 1080);
+    }
+
+    static Shape Sparkle(float left, float top, float size) => new Shape(new(new Star(4, 0.25f), Colors.Hex(0xFFF0C4))).At(left, top, size, size);
+}
