@@ -39,6 +39,13 @@ static class FellowWindowsBenchmark
         yield return ("the blessing's page", Press("sideBar/Blessing"));
         yield return ("a level of it", Press("blessingPage/family_blessing_1/button"));
 
+        profile.Resources.Resources[ResourcesUtils.ArtifactUpgradeResource] = profile.Resources.Resources[ResourcesUtils.Gold] = 1_000_000;
+        yield return ("the artifacts open", game.Frames(50, () => _ = ui.Windows.Show<ArtifactsWindow>(hideOtherWindows: true)));
+        yield return ("an artifact's window opens", game.Frames(50, ui.Windows.LastOpenedWindow!.Find<ArtifactsWindowElement>()!.Click));
+        yield return ("on its pedestal", game.Frames(30));
+        yield return ("it is enhanced", Press("artifactUpgradeContainer/skillsPage/enhanceButton"));
+        yield return ("the list of all opens", Press("artifactContainer/unequipButton"));
+
         double[] Press(string path) => game.Frames(40, ((UIButton)game.Host.Find($"{ui.Windows.LastOpenedWindow!.Name}/{path}")).Click);
     }
 }

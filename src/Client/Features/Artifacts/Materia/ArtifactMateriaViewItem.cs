@@ -12,7 +12,7 @@ public sealed class ArtifactMateriaViewItem : UIButton
     readonly TickDisc plus = new(66, "plus-bold");
     readonly LockDisc lockDisc = new(66);
     readonly Label level = new(Texts.Strong(38, Colors.White).InMiddle());
-    readonly Label unlockText = new Label(Texts.Strong(22, Colors.Cream).InMiddle() with { LineHeight = 25 }).Shrinking();
+    readonly Label unlockText = new Label(Texts.Strong(22, Colors.Cream).OverPicture().InMiddle() with { LineHeight = 25 }).Shrinking();
 
     public ArtifactMateriaViewItem()
     {
@@ -32,7 +32,7 @@ public sealed class ArtifactMateriaViewItem : UIButton
     /// <param name="onEnableAction">Null while it is locked.</param>
     public void InitEmpty(string icon, string whyLocked, Action? onEnableAction)
     {
-        (stone.Address, stone.Alpha, frame.Style, level.Active) = (icon, 0.35f, setting, false);
+        (stone.Address, stone.Alpha, frame.Style, level.Active) = (icon, 0.5f, setting, false);
         (plus.Active, lockDisc.Active) = (onEnableAction is not null, onEnableAction is null);
         unlockText.ShowText(plus.Active ? "#materia_can_open" : whyLocked);
         unlockText.Color = plus.Active ? Colors.Positive : Colors.Cream;

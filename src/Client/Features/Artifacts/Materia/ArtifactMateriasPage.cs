@@ -21,7 +21,7 @@ public sealed class ArtifactMateriasPage : Column
     {
         (this.ui, this.badges) = (ui, badges);
         mainSkillRow.Add(new Picture(ArtifactInfoContainer.AptitudeIcon).Sized(52, 52), mainSkill.Growing());
-        Add(new Showcase(Tone.Violet) { materiaSlots.Fill().Floating() }.Sized(750, 310), mainSkillRow, randomSkills, upgradeButton);
+        Add(new Showcase(Tone.Violet, light: 420, lightAt: new(0.5f, 0.38f)) { materiaSlots.Fill().Floating() }.Sized(750, 310), mainSkillRow, randomSkills, upgradeButton);
         Add(emptyHint.AtCenter(0, -140, 620).Floating());
         upgradeButton.SetOnClickAction(UpgradeMateria);
     }

@@ -8,8 +8,8 @@ public sealed class SlotStrip : Node
 
     readonly UIButton scrollToLeftButton = Buttons.Round("caret-left-bold", size: 56);
     readonly UIButton scrollToRightButton = Buttons.Round("caret-right-bold", size: 56);
-    [Unnamed] readonly ScrollView view = new() { Horizontal = true, Vertical = false, CentersWhatFits = true };
-    [Unnamed] readonly Row slots = new();
+    [Unnamed] readonly ScrollView view = new() { Horizontal = true, Vertical = false };
+    [Unnamed] readonly Row slots = new() { Spread = Spread.Center };
 
     public SlotStrip(float height)
     {
