@@ -2,10 +2,10 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class ArtifactCommandTests
 {
-    // Two awakenings add slots to a compass, and it has room for two materias.
+    // A compass has room for two materias.
     const string Compass = "compass_1", Whistle = "whistle_1";
 
-    static DualRun Player(Action<OwnedArtifactData>? prepare = null) => new(player =>
+    static DualRun Player(Action<OwnedArtifactData>? prepare = null, IConfigService? content = null) => new(player =>
     {
         player.Profile.PlayerRank = 5;
         player.AddFellow(new() { Id = "tamsin", Level = 10 });
@@ -13,7 +13,7 @@ public sealed class ArtifactCommandTests
         var compass = new OwnedArtifactData { UId = Compass, Id = "compass", Level = 1, Skills = [new() { CoreType = CoreType.Brave, Value = 3 }] };
         prepare?.Invoke(compass);
         player.Artifacts.OwnedArtifacts.AddRange([compass, new() { UId = Whistle, Id = "bosunwhistle", Level = 1 }, new() { UId = "old", Id = "gone" }]);
-    });
+    }, content: content);
 
     static ulong Owned(DualRun run, string id) => run.Profile.GetResourceCount(id, run.Rules);
 
@@ -47,7 +47,10 @@ public sealed class ArtifactCommandTests
     [Fact]
     public void Levels_and_awakenings()
     {
-        var run = Player().Give("artifact_upgrade_resource", 20).Give("artifact_awaken_resource", 30)
+        // Here only the second awakening adds a slot.
+        var sheet = new ArtifactsConfigProvider().Fill(Sheet.Load(TestContent.SheetFolder, "Artifacts"));
+        sheet.artifacts["compass"].AwakenLevelsAddSkill = [2];
+        var run = Player(content: TestContent.With(sheet)).Give("artifact_upgrade_resource", 20).Give("artifact_awaken_resource", 30)
             .Run(new ArtifactUpgradeCommand { Uid = Compass }, new ArtifactAwakenCommand { Uid = Compass });
         var compass = run.Profile.Artifacts.OwnedArtifacts[0];
         Assert.Equal((2, 1, 1, 1), (compass.Level, compass.AwakenLevel, compass.Skills.Count, run.Profile.RandomSeed));
