@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The circle buttons and the announcements of the chance events that run.</summary>
-public sealed class ChanceEventsAtHome(GameUi ui, ChanceEventDoors doors)
+public sealed class ChanceEventsAtHome(GameUi ui, ChanceEventDoors doors, Events1ButtonUtils oneButton)
 {
     /// <summary>Before the name of the event's activity.</summary>
     public const string MicrotransactionPrefix = "home_main_microtrans_event_";
@@ -10,6 +10,8 @@ public sealed class ChanceEventsAtHome(GameUi ui, ChanceEventDoors doors)
     public const string OneButtonPrefix = "home_main_event_1button_";
 
     IEnumerable<MicrotransactionEventConfigData> Microtransactions => ui.Player.Table<MicrotransactionEventsConfigProvider>().transEvents.Values;
+
+    OrderedDictionary<int, Events1ButtonConfigData> OneButtonEvents => ui.Player.Table<Events1ButtonConfigProvider>().events;
 
     public HomeButton? MicrotransactionButton(string activityName)
     {
@@ -28,11 +30,22 @@ public sealed class ChanceEventsAtHome(GameUi ui, ChanceEventDoors doors)
 
     public HomeButton? OneButtonButton(string id)
     {
-        var row = ui.Player.Table<Events1ButtonConfigProvider>().events.GetValueOrDefault(int.Parse(id, CultureInfo.InvariantCulture));
-        // WAITS(Events1ButtonWindow): LateDot is ShouldShowMainWindowBadge; the tap opens it with the row and its run, if that is still found;
-        // Prepare loads it and Events1ButtonGameWindow
-        return row is not null && ui.FindRun(row.activity_name, row.activity_group) is not null ? new(HasDot: false, () => Task.CompletedTask) : null;
+        var row = OneButtonEvents.GetValueOrDefault(int.Parse(id, CultureInfo.InvariantCulture));
+        if (row is null || ui.FindRun(row.activity_name, row.activity_group) is not { } run) return null;
+        return new(HasDot: false, () => Open(row.activity_name, row.activity_group, now => new Events1ButtonWindow.ShowData(row, now)))
+        {
+            LateDot = _ => oneButton.ShouldShowMainWindowBadge(row, run),
+            Prepare = () => Task.WhenAll(ui.Windows.GetWindow<Events1ButtonWindow>(), ui.Windows.GetWindow<Events1ButtonGameWindow>()),
+        };
     }
+
+    public Task<int> AnnounceOneButton(PushRun queue) => queue.AnnounceEvent(OneButtonEvents.Values,
+        row => new AnnouncedEvent(OneButtonPrefix + row.Id.Digits(), row.activity_name, row.activity_group), async (row, run) =>
+        {
+            var data = new Events1ButtonPushWindow.ShowData(row, run);
+            await ui.Windows.ShowAndWait(data);
+            return data.EnteredFeature;
+        }, oncePerEvent: true);
 
     /// <summary>The run may have ended since its button was made.</summary>
     Task Open<THub>(string name, string group, Func<ServerActivityResponseDTO, IShows<THub>> data) where THub : UIWindowBase =>

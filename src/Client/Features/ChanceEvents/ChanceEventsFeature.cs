@@ -4,10 +4,10 @@ public sealed class ChanceEventsFeature : Feature
 {
     public override void Register(IServiceCollection services)
     {
-        services.AddSingleton<ChanceEventsAtHome>().AddSingleton<ChanceEventDoors>();
+        services.AddSingleton<ChanceEventsAtHome>().AddSingleton<ChanceEventDoors>().AddSingleton<Events1ButtonUtils>();
         services.AddHomeButtons<ChanceEventsAtHome>(ChanceEventsAtHome.MicrotransactionPrefix, (home, name) => home.MicrotransactionButton(name));
         services.AddHomeButtons<ChanceEventsAtHome>(ChanceEventsAtHome.OneButtonPrefix, (home, id) => home.OneButtonButton(id));
         services.AddHomePopup<ChanceEventsAtHome>(HomePopup.MtEvents, (home, queue) => home.AnnounceMicrotransaction(queue));
-        // WAITS(Events1ButtonPushWindow): AddHomePopup(HomePopup.OneButtonEvents) with run.AnnounceEvent(rows, ..., oncePerEvent: true)
+        services.AddHomePopup<ChanceEventsAtHome>(HomePopup.OneButtonEvents, (home, queue) => home.AnnounceOneButton(queue));
     }
 }

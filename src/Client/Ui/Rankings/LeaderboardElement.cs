@@ -18,10 +18,12 @@ public sealed class LeaderboardElement : ListRow
         Add(new Row(16) { new Stack { seal, place }.Sized(66, 66), avatar, name.Growing(), icon, amount });
     }
 
+    /// <summary>Null from the fourth place on.</summary>
+    public static ShapeStyle? SealOf(int place) => seals.ElementAtOrDefault(place - 1);
+
     public void Init(Ranked player)
     {
-        seal.Active = player.Place >= 1 && player.Place <= seals.Length;
-        if (seal.Active) seal.Style = seals[player.Place - 1];
+        (seal.Active, seal.Style) = (SealOf(player.Place) is not null, SealOf(player.Place) ?? seal.Style);
         (place.Text, place.Color) = (player.Place.Digits(), seal.Active ? Colors.Ink : Colors.MutedInk);
         (avatar.Address, name.Text, amount.Text) = (player.Picture, player.Name, player.Value);
         icon.ShowPicture(player.Icon);

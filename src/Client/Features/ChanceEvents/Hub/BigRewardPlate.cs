@@ -3,19 +3,24 @@ namespace Velmorin.Client.Features;
 /// <summary>Names the big reward of an event below its figure: a person with the rarity they can reach, or a look.</summary>
 public sealed class BigRewardPlate : Stack
 {
+    /// <summary>Where the tag stands in its sentence.</summary>
+    const string RarityMark = "<sprite name=\"%rarity%\">";
+
     readonly GameUi ui;
     readonly SkinRewardView skinRewardView;
     readonly Row containerFellowFamily;
     readonly Label titleBigReward = new(Texts.Strong(24, Colors.LightGold));
     readonly Label nameBigReward = new Label(Texts.Title(54, Colors.Cream)).Shrinking();
-    readonly Label rarityText = new(Texts.Strong(26, Colors.Cream));
+    readonly Label beforeRarity = new(Texts.Strong(26, Colors.Cream)), afterRarity = new(Texts.Strong(26, Colors.Cream));
+    readonly RarityTag rarityTag = new();
     readonly UIButton bigRewardButton = Buttons.Round("magnifying-glass-bold", size: 64);
 
     /// <param name="beside">Stands on a person's plate, to the right.</param>
     public BigRewardPlate(GameUi ui, Node? beside = null)
     {
         (this.ui, skinRewardView) = (ui, new(ui) { MinWidth = 556 });
-        containerFellowFamily = new Row(26) { new Column { titleBigReward, nameBigReward, rarityText }.Growing(), bigRewardButton }
+        var reach = new Row(10) { beforeRarity, rarityTag, afterRarity };
+        containerFellowFamily = new Row(26) { new Column { titleBigReward, nameBigReward, reach }.Growing(), bigRewardButton }
             .Padded(new(30, 14, 26, 18)).On(Shapes.DarkBox);
         if (beside is not null) containerFellowFamily.Add(beside);
         Add(skinRewardView, containerFellowFamily);
@@ -39,8 +44,10 @@ public sealed class BigRewardPlate : Stack
             ? rules.FellowModule.GetConfigData(profile, reward.RewardId)?.MaxRarity
             : rules.FamilyModule.GetConfigData(profile, reward.RewardId)?.MaxRarity;
         (titleBigReward.Text, nameBigReward.Text) = ($"#{reward.RewardType}_single", $"#{reward.RewardType}_id_{reward.RewardId}_name");
-        rarityText.ShowText(rarity is null ? "" : ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_2")
-            .Replace("%rarity%", $"i_rarity_{rarity}".ToLowerInvariant()));
+        var words = ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_2").Split(RarityMark, StringSplitOptions.TrimEntries);
+        beforeRarity.ShowText(words[0]);
+        afterRarity.ShowText(words.ElementAtOrDefault(1) ?? "");
+        rarityTag.Rarity = rarity ?? FellowRarity.Any;
         bigRewardButton.SetOnClickAction(() => OpenFamilyFellowInfo(ui, reward));
     }
 }

@@ -84,7 +84,7 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
         {
             return;
         }
-        // WAITS(SlotsEventWindow): await ui.Windows.Show<SlotsEventWindow, HubData>(data);
+        await ui.Windows.Show<SlotsEventWindow, HubData>(data);
     }
 
     async Task LaunchEventPachinko(HubData data, Guid guid)
