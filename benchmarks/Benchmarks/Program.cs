@@ -12,6 +12,7 @@ var all = new Dictionary<string, Action>
     ["bank"] = BankBenchmark.Run,
     ["wardrobe"] = WardrobeBenchmark.Run,
     ["pearls"] = PearlsBenchmark.Run,
+    ["reels"] = ReelsBenchmark.Run,
     ["town"] = TownBenchmark.Run,
     ["tabs"] = MainTabsBenchmark.Run,
     ["puzzles"] = PuzzlesBenchmark.Run,

@@ -11,6 +11,7 @@ switch (args)
     case ["clip", var name, var rate, var frames]: ClipCommand.Run(content, name, int.Parse(rate), frames); return 0;
     case ["curtains"]: CurtainClips.Run(content); return 0;
     case ["icons", var packages]: IconsCommand.Run(content, packages); return 0;
+    case ["lanterns"]: LanternClip.Run(content); return 0;
     case ["slots", var tickets, var set, .. var how]:
         return RollsCommand.Run(content, rolls => rolls.TestSlotsRolls(int.Parse(tickets), int.Parse(set), how is ["gold"]));
     case ["pachinko", var tickets, var set, var refreshes, .. var how]:
@@ -25,6 +26,7 @@ switch (args)
             curtains             makes the recruit event's two clips out of the drawing of its gate
             icons PACKAGES       takes the icons that content/addresses.csv names out of the two icon sets;
                                  PACKAGES is a node_modules folder with @iconify-json/fluent-emoji-flat and @iconify-json/ph
+            lanterns             makes the clip behind the pearl drop's hub out of the drawing of the beach
             slots TICKETS SET [gold]               spends so many tickets, or gold tries, on a reward set and lists what they brought
             pachinko TICKETS SET REFRESHES [gold]  the same on a board that was dealt anew so many times
             sheets SPREADSHEET [NAME...]  downloads sheets (all, or those named) from the spreadsheet of this address or id;

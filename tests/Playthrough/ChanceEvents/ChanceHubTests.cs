@@ -74,16 +74,16 @@ public sealed class ChanceHubTests : PlayedGame
         StartFair();
         Give("summon_resource_barrel_fellow", 31);
         var row = this.OpenHub("mt_barrel_1").ConfigData;
-        Assert.Equal("31 / 32", Text(Hub + "bigReward/exchange/resourceCount"));
+        Assert.Equal("31 / 32", Text(Hub + "bigReward/containerFellowFamily/exchange/resourceCount"));
         Assert.False(Get<ChanceEventDoors>().CanExchange(row));
         Give("summon_resource_barrel_fellow", 1);
         Assert.True(Get<ChanceEventDoors>().CanExchange(row));
 
-        Tap(Hub + "bigReward/exchange/extraExchangeButton");
+        Tap(Hub + "bigReward/containerFellowFamily/exchange/extraExchangeButton");
         Assert.IsType<FellowInfoWindow>(TopWindow);
         Execute(new SummonCommand { Id = 1, ActivityGuid = Records.MtEvents!.ActivityGuid });
         Press(Key.Escape);
-        Assert.Equal("0", Text(Hub + "bigReward/exchange/resourceCount"));
+        Assert.Equal("0", Text(Hub + "bigReward/containerFellowFamily/exchange/resourceCount"));
     }
 
     [Fact]

@@ -56,7 +56,8 @@ public sealed class SevenDaysQuestsWindow(GameUi ui, ActivitiesQuestsModule ques
 
     IEnumerable<QuestDataWrapper> QuestsOf(int day) => quests.Where(quest => quest.ConfigData.visual_group == DayTabs.GroupOf(day));
 
-    bool IsOpen(int day) => QuestsOf(day).Any(quest => ui.Player.IsUnlocked(quest.ConfigData.showBinaryQuestUnlock));
+    bool IsOpen(int day) =>
+        QuestsOf(day).Any(quest => ui.Player.IsUnlocked(quest.ConfigData.showBinaryQuestUnlock) && ui.Player.IsUnlocked(quest.ConfigData.binaryQuestUnlock));
 
     void OpenPage(int day)
     {
