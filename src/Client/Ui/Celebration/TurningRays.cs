@@ -1,9 +1,9 @@
 namespace Velmorin.Client.Ui;
 
 /// <summary>Rays that turn slowly behind something and fade towards their ends. For a whole screen <see cref="RewardRays"/> is quicker.</summary>
-public sealed class TurningRays : Node, IUpdates
+public sealed class TurningRays : Node
 {
-    const int Count = 20;
+    const int Count = 20, Quarters = 4;
     const double SecondsForTurn = 60;
 
     /// <summary>They turn in small steps: more would be drawn but not seen.</summary>
@@ -13,31 +13,12 @@ public sealed class TurningRays : Node, IUpdates
     readonly SKColor color;
     SKPath? rays;
     SKShader? fading;
-    float angle;
 
     public TurningRays(float size, SKColor? tint = null, float opacity = 0.6f)
     {
         (radius, color, Alpha) = (size / 2, tint ?? Colors.Hex(0xFFE9A8), opacity);
         this.AtCenter(0, 0, size, size).Floating();
-    }
-
-    public void Update() => Look(ref angle, (float)(Math.Floor(Game.Clocks.Game * StepsEachSecond) / StepsEachSecond / SecondsForTurn * 360 % 360));
-
-    protected override SKRect DrawnArea => SKRect.Create(Size.X / 2 - radius, Size.Y / 2 - radius, 2 * radius, 2 * radius);
-
-    // Drawn as a form: turning a picture of this size takes several times as long.
-    protected override void Draw(Canvas canvas)
-    {
-        rays ??= Outline(radius);
-        fading ??= SKShader.CreateRadialGradient(default, radius, [color.WithAlpha(242), color.WithAlpha(153), color.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
-        var skia = canvas.Skia;
-        var before = skia.TotalMatrix;
-        skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2, Size.Y / 2)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
-        var paint = canvas.Solid(SKColors.White);
-        paint.Shader = fading;
-        skia.DrawPath(rays, paint);
-        paint.Shader = null;
-        skia.SetMatrix(before);
+        for (var i = 0; i < Quarters; i++) Add(new Quarter(this, i).Fill());
     }
 
     protected override void OnDestroyed()
@@ -61,5 +42,36 @@ public sealed class TurningRays : Node, IUpdates
         return path.Detach();
 
         SKPoint Tip(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)) * length, MathF.Sin(float.DegreesToRadians(degrees)) * length);
+    }
+
+    /// <summary>Each takes its step in another frame: all that lies under and over the whole is too much to draw anew in one.</summary>
+    sealed class Quarter(TurningRays whole, int index) : Node, IUpdates
+    {
+        float angle;
+
+        public void Update()
+        {
+            var steps = Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters);
+            Look(ref angle, (float)(steps / StepsEachSecond / SecondsForTurn * 360 % 360));
+        }
+
+        protected override SKRect DrawnArea =>
+            SKRect.Create(Size.X / 2 - index % 2 * whole.radius, Size.Y / 2 - index / 2 * whole.radius, whole.radius, whole.radius);
+
+        // Drawn as a form: turning a picture of this size takes several times as long.
+        protected override void Draw(Canvas canvas)
+        {
+            var (skia, color) = (canvas.Skia, whole.color);
+            skia.Save();
+            skia.ClipRect(DrawnArea);
+            skia.Translate(Size.X / 2, Size.Y / 2);
+            skia.RotateDegrees(angle);
+            var paint = canvas.Solid(SKColors.White);
+            paint.Shader = whole.fading ??= SKShader.CreateRadialGradient(default, whole.radius,
+                [color.WithAlpha(242), color.WithAlpha(153), color.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+            skia.DrawPath(whole.rays ??= Outline(whole.radius), paint);
+            paint.Shader = null;
+            skia.Restore();
+        }
     }
 }
