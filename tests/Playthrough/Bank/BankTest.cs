@@ -3,6 +3,8 @@ namespace Velmorin.Playthrough;
 /// <summary>What the tests of the bank share.</summary>
 public abstract class BankTest : PlayedGame
 {
+    protected const string NotPaid = "Purchase error!", NoResult = "PurchaseCreateAsync failed";
+
     protected BankTest() => WithShortageOffers = true;
 
     protected BundleVisualUtils Bundles => Get<BundleVisualUtils>();
@@ -35,6 +37,27 @@ public abstract class BankTest : PlayedGame
 
     protected static string WordsOn(Node node) =>
         string.Join(" ", node.Tree().OfType<Label>().Where(label => label.ActiveInTree).Select(label => label.LaidOut().DrawnText).Where(text => text.Length > 0));
+
+    /// <returns>The address of the payment page.</returns>
+    protected string BeginPayment(UIButton button)
+    {
+        var before = Host.Browser.Opened.Count;
+        Tap(button);
+        Until(() => Host.Browser.Opened.Count > before);
+        return Host.Browser.Opened[^1];
+    }
+
+    protected void PayUnheard(string page) => PortalVisitor.Submit(Server, page, ("decision", "pay"), comesBack: false);
+
+    protected void ReturnWithoutNews()
+    {
+        ExpectError(NoResult);
+        Game.Input.WindowFocused(false);
+        Settle();
+        Game.Input.WindowFocused(true);
+        Until(() => !IsShown<LoadingWindow>());
+        Settle();
+    }
 
     /// <summary>Closes the rewards window, and says what it showed.</summary>
     protected List<(string Id, string Count)> TakeRewards()

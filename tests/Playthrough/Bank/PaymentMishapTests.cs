@@ -9,8 +9,6 @@ public class PaymentMishapTests : BankTest
     /// <summary>The two smallest packs, bought for the first time.</summary>
     const ulong Small = 200, Larger = 600;
 
-    const string NotPaid = "Purchase error!", NoResult = "PurchaseCreateAsync failed";
-
     public enum Mishap
     {
         Cancelled,
@@ -19,6 +17,7 @@ public class PaymentMishapTests : BankTest
         WayBackLost,
         WayBackLostUntilTheTimeIsUp,
         PaidAfterGivingUp,
+        PaidAfterGivingUpThenBoughtAgain,
         TwoOpenPayments,
         SentTwice,
         KilledBeforeTheBatch,
@@ -88,6 +87,14 @@ public class PaymentMishapTests : BankTest
                 ReturnWithoutNews();
                 KillAndComeBack();
                 PayUnheard(page);
+                break;
+            case Mishap.PaidAfterGivingUpThenBoughtAgain:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                PayUnheard(page);
+                Tap(ButtonsNamed("button")[0]);
+                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal(page, Host.Browser.Opened[^1]);
                 break;
             case Mishap.TwoOpenPayments:
                 ExpectError(NotPaid);
@@ -168,25 +175,7 @@ public class PaymentMishapTests : BankTest
 
     bool IsStored() => Server.Profiles.Find(Profile._id)!.Purchases.Purchases.Count > 0;
 
-    string BeginPayment(int pack)
-    {
-        var before = Host.Browser.Opened.Count;
-        Tap(ButtonsNamed("button")[pack]);
-        Until(() => Host.Browser.Opened.Count > before);
-        return Host.Browser.Opened[^1];
-    }
-
-    void PayUnheard(string page) => PortalVisitor.Submit(Server, page, ("decision", "pay"), comesBack: false);
-
-    void ReturnWithoutNews()
-    {
-        ExpectError(NoResult);
-        Game.Input.WindowFocused(false);
-        Settle();
-        Game.Input.WindowFocused(true);
-        Until(() => !IsShown<LoadingWindow>());
-        Settle();
-    }
+    string BeginPayment(int pack) => BeginPayment(ButtonsNamed("button")[pack]);
 
     void KillAndComeBack()
     {

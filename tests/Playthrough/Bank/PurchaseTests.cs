@@ -43,6 +43,54 @@ public class PurchaseTests : BankTest
         from late in new[] { false, true }
         select new object[] { offer.Kind, offer.Coins, offer.Gems, late };
 
+    [Theory]
+    [InlineData(Kind.Bundle)]
+    [InlineData(Kind.AllInOne)]
+    [InlineData(Kind.MonthlyCard)]
+    [InlineData(Kind.Pass)]
+    [InlineData(Kind.ThreeDays)]
+    public void What_was_paid_twice_buys_the_next_offer_of_its_price(Kind kind)
+    {
+        PayTwice(kind);
+        var (gems, pages) = (Player.Count("gems"), Host.Browser.Opened.Count);
+
+        OpenGems();
+        Tap(ButtonsNamed("button")[kind == Kind.Pass ? 2 : 1]);
+        TakeRewards();
+        Restart();
+
+        Assert.Equal(gems + (kind == Kind.Pass ? 1300UL : 600), Player.Count("gems"));
+        Assert.Equal((2, pages), (Profile.Purchases.Purchases.Count, Host.Browser.Opened.Count));
+    }
+
+    [Fact]
+    public void What_was_paid_twice_arrives_when_it_is_on_offer_again()
+    {
+        PayTwice(Kind.Bundle);
+        var gems = Player.Count("gems");
+
+        Restart(away: TimeSpan.FromDays(8));
+
+        Assert.Equal((2, gems + 350), (Profile.Purchases.Purchases.Count, Player.Count("gems")));
+    }
+
+    [Fact]
+    public void A_new_card_leaves_the_player_the_days_of_the_old_one()
+    {
+        Start(profile =>
+        {
+            profile.Profile.PlayerRank = 3;
+            profile.MonthlyCards.MonthlyCards.Add(new() { Type = "Monthly", EndDateTime = "2026-05-31 10:00:00", LastClaimedDateTime = "2026-05-29 10:00:00" });
+        });
+        var (gems, days) = (Player.Count("gems"), MonthlyCardCommandProcessor.GetClaimRewardsCount(Profile, "Monthly", Player.Now));
+        Assert.NotEqual(0UL, days);
+
+        Tap(ButtonOf(Kind.MonthlyCard));
+        PayInBrowser();
+
+        Assert.Equal(gems + days * 60 + 500, Player.Count("gems"));
+    }
+
     [Fact]
     public void The_first_pack_counts_twice_and_opens_the_gifts_of_thanks()
     {
@@ -115,6 +163,20 @@ public class PurchaseTests : BankTest
 
         Assert.True(Profile.HasFamily("yuna"));
         Assert.Null(home.ThreeDaysButton());
+    }
+
+    /// <summary>In two pages that are open at once. Only one payment can be granted.</summary>
+    void PayTwice(Kind kind)
+    {
+        Start(profile => profile.Profile.PlayerRank = 3);
+        ExpectError(NotPaid);
+        var button = ButtonOf(kind);
+        var first = BeginPayment(button);
+        ReturnWithoutNews();
+        PayUnheard(BeginPayment(button));
+        PayUnheard(first);
+        Restart();
+        Assert.Single(Profile.Purchases.Purchases);
     }
 
     UIButton ButtonOf(Kind kind)

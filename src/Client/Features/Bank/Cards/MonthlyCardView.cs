@@ -39,7 +39,7 @@ public sealed class MonthlyCardView : Node
         }.At(478, 112, 350));
         Add(bonuses.At(34, 398, 792, 236), new Row(22) { activeButton, buyButton, claimButton }.AtBottom(28));
         buyButton.SetOnClickAction(Buy);
-        claimButton.SetOnClickAction(Claim);
+        claimButton.SetOnClickAction(() => ShowGains(TakeDays()));
         claimButton.SetBadgeState(true);
     }
 
@@ -66,23 +66,30 @@ public sealed class MonthlyCardView : Node
 
     async Task Buy()
     {
+        // A new card would wipe out the days that the old one still owes.
+        var gains = TakeDays();
         var lotName = PurchaseSku.CreateLotName(PurchaseSkuType.MonthlyCard, terms!.Type);
         if (await purchases.Purchase(terms.Price, lotName, title, new MonthlyCardBuyLotCommand { Type = terms.Type }))
         {
-            ShowGains([new(RewardType.Resource, ResourcesUtils.Gems, terms.PurchaseReward)]);
+            gains.Add(new(RewardType.Resource, ResourcesUtils.Gems, terms.PurchaseReward));
         }
+        ShowGains(gains);
     }
 
-    void Claim()
+    /// <returns>What they brought.</returns>
+    List<RewardBase> TakeDays()
     {
-        var before = new[] { ResourcesUtils.Gems, ResourcesUtils.Gold }.Select(id => (Id: id, Count: ui.Player.Count(id))).ToList();
-        if (!ui.Player.Execute(new MonthlyCardClaimLotCommand { Type = terms!.Type })) return;
-        ShowGains([.. before.Where(had => ui.Player.Count(had.Id) > had.Count)
-            .Select(had => new RewardBase(RewardType.Resource, had.Id, ui.Player.Count(had.Id) - had.Count))]);
+        var player = ui.Player;
+        if (MonthlyCardCommandProcessor.GetClaimRewardsCount(player.Profile, terms!.Type, player.Now) == 0) return [];
+        var before = new[] { ResourcesUtils.Gems, ResourcesUtils.Gold }.Select(id => (Id: id, Count: player.Count(id))).ToList();
+        player.Execute(new MonthlyCardClaimLotCommand { Type = terms.Type });
+        return [.. before.Where(had => player.Count(had.Id) > had.Count)
+            .Select(had => new RewardBase(RewardType.Resource, had.Id, player.Count(had.Id) - had.Count))];
     }
 
     void ShowGains(List<RewardBase> rewards)
     {
+        if (rewards.Count == 0) return;
         this.PlaySound("gems_gained");
         ui.ShowGains(rewards);
         updateUICallback();

@@ -50,8 +50,7 @@ public sealed partial class SummonFountainOfWishesWindow(GameUi ui, PlayerPrefsW
 
     void SetSkipAnimPrefsKey(bool skips)
     {
-        if (skips) prefs.SetInt(SkipAnimPrefsKey, 1);
-        else prefs.DeleteKey(SkipAnimPrefsKey);
+        prefs.SetFlag(SkipAnimPrefsKey, skips);
         prefs.Save();
     }
 

@@ -26,9 +26,9 @@ partial class BundleOfferWindow<TData>
     {
         showpiece.Add(Showpiece());
         var panel = new Column(8) { centeredTitle, lines, rewardVisuals, new Node { Height = 14 }, purchaseButton.Centered() }
-            .Padded(new(40, 66, 40, 44)).On(Shapes.Window);
+            .Padded(new(40, 84, 40, 44)).On(Shapes.Window);
         panel.Width = PanelWidth;
-        panel.Add(title.AtTop(-134).Floating());
+        panel.Add(title.AtTop(-100).Floating());
         return new FullScreen
         {
             Ground(),

@@ -6,6 +6,7 @@ namespace Velmorin.Client.Features;
 /// <summary>
 /// The one road on which money is spent. A payment's credit and its offer's command always travel in one batch, which the server
 /// stores whole or not at all. So whatever the server lists as not credited has not been delivered either, and nothing else is owed.
+/// A payment whose offer can't be granted now stays on that list: credited alone, it would be a balance that no button spends.
 /// </summary>
 public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender requests, QuilloraBootstrap portal, PendingPurchase pending,
     PaidOffers offers, ScopeNode scope)
@@ -15,6 +16,8 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
 
     static readonly TimeSpan PaymentTime = TimeSpan.FromMinutes(5);
 
+    bool isPurchasing;
+
     VelmorinGameProfile Profile => ui.Player.Profile;
 
     /// <summary>Lets the player pay on the portal. True when the offer was paid and the server has granted it.</summary>
@@ -23,28 +26,21 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     /// <param name="command">Buys the offer with "real".</param>
     public async Task<bool> Purchase(decimal dollars, string lotName, string displayName, CommandDataBase command)
     {
+        if (isPurchasing) return false;
+        isPurchasing = true;
         scope.Life.Start(() => ui.Windows.Show<LoadingWindow>());
         try
         {
-            var transactionId = PurchaseUtils.CreateTransactionId(dollars, lotName, PurchaseUtils.QuilloraName);
-            pending.Begin(command, transactionId);
-            Warn("[Quillora] PurchaseHelper.PurchaseCreateAsync");
-            SendPurchaseStartToServer(dollars, transactionId);
-            var result = await MakeQuilloraPurchase(dollars, ui.KeyOrText(displayName), transactionId);
-            scope.Life.Token.ThrowIfCancellationRequested();
-            if (!result.success)
-            {
-                LogUtil.LogErrorLine($"[PurchaseProceedHelper] Purchase error! Payment error: [{result.error}]");
-                return false;
-            }
-            Warn("[Purchase] Purchase Successful! Payment ID: " + result.payment_id);
-            pending.MarkPaid(result.payment_id);
-            var isGranted = await Deliver(result.payment_id, dollars, command);
+            var payment = await FindUnusedPayment(dollars, lotName) ?? await Pay(dollars, lotName, displayName, command);
+            if (payment is null) return false;
+            pending.MarkPaid(payment.PaymentId);
+            var isGranted = await Deliver(payment, command);
             pending.Forget();
             return isGranted;
         }
         finally
         {
+            isPurchasing = false;
             if (!scope.Life.IsOver) ui.Windows.Hide<LoadingWindow>();
         }
     }
@@ -60,8 +56,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         {
             foreach (var payment in Enumerable.Reverse(await GetNotCompleted()))
             {
-                var command = pending.CommandFor(payment) ?? offers.CommandFor(PurchaseUtils.GetLotNameFromTransactionId(payment.TransactionId));
-                await Deliver(payment.PaymentId, PurchaseUtils.GetDollarsPriceFromTransactionId(payment.TransactionId), command);
+                if ((pending.CommandFor(payment) ?? offers.CommandFor(LotOf(payment))) is { } command) await Deliver(payment, command);
             }
             pending.Forget();
         }
@@ -71,16 +66,61 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         }
     }
 
-    /// <summary>Nothing may be awaited between the two commands: they would part.</summary>
-    Task<bool> Deliver(string paymentId, decimal dollars, CommandDataBase? command)
+    /// <summary>
+    /// Nobody pays twice: a payment for this offer that came after the game had stopped waiting is taken first,
+    /// then one of the same price whose own offer can't be granted.
+    /// </summary>
+    async Task<PurchaseNotCompletedItemDTO?> FindUnusedPayment(decimal dollars, string lotName)
     {
-        var (player, credit) = (ui.Player, new PurchaseRealCommand { PaymentId = paymentId });
-        player.Rules.Stores.Purchases.LastPurchaseDollarsPrice = dollars;
-        if (command is null) return player.ExecuteAndWait(credit);
+        try
+        {
+            var unused = (await GetNotCompleted()).FindAll(payment => GetRealPrice(PriceOf(payment)) == GetRealPrice(dollars));
+            return unused.Find(payment => LotOf(payment) == lotName)
+                ?? unused.Find(payment => offers.CommandFor(LotOf(payment)) is not { } own || !offers.CanGrant(own));
+        }
+        catch (IOException)
+        {
+            // The sender has logged it, and a new payment needs no list.
+            return null;
+        }
+    }
+
+    /// <summary>Null when nothing was paid.</summary>
+    async Task<PurchaseNotCompletedItemDTO?> Pay(decimal dollars, string lotName, string displayName, CommandDataBase command)
+    {
+        var transactionId = PurchaseUtils.CreateTransactionId(dollars, lotName, PurchaseUtils.QuilloraName);
+        pending.Begin(command, transactionId);
+        Warn("[Quillora] PurchaseHelper.PurchaseCreateAsync");
+        SendPurchaseStartToServer(dollars, transactionId);
+        var result = await MakeQuilloraPurchase(dollars, ui.KeyOrText(displayName), transactionId);
+        scope.Life.Token.ThrowIfCancellationRequested();
+        if (!result.success)
+        {
+            LogUtil.LogErrorLine($"[PurchaseProceedHelper] Purchase error! Payment error: [{result.error}]");
+            return null;
+        }
+        Warn("[Purchase] Purchase Successful! Payment ID: " + result.payment_id);
+        return new(result.payment_id, transactionId);
+    }
+
+    /// <summary>Nothing may be awaited between the two commands: they would part.</summary>
+    Task<bool> Deliver(PurchaseNotCompletedItemDTO payment, CommandDataBase command)
+    {
+        if (!offers.CanGrant(command))
+        {
+            Warn($"[PurchaseProceedHelper] Payment {payment.PaymentId} waits until {LotOf(payment)} can be granted");
+            return Task.FromResult(false);
+        }
+        var (player, credit) = (ui.Player, new PurchaseRealCommand { PaymentId = payment.PaymentId });
+        player.Rules.Stores.Purchases.LastPurchaseDollarsPrice = PriceOf(payment);
         player.Execute(credit, force: true);
         command.ClientUtcDateTime = credit.ClientUtcDateTime;
         return player.ExecuteAndWait(command);
     }
+
+    static string LotOf(PurchaseNotCompletedItemDTO payment) => PurchaseUtils.GetLotNameFromTransactionId(payment.TransactionId);
+
+    static decimal PriceOf(PurchaseNotCompletedItemDTO payment) => PurchaseUtils.GetDollarsPriceFromTransactionId(payment.TransactionId);
 
     void SendPurchaseStartToServer(decimal dollars, string transactionId) => scope.Life.Start(() =>
         requests.SendRequestToServer<object>(PurchasesPaths.Start, scope.Life, new PurchaseStartRequestDTO
