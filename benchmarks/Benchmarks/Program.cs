@@ -10,6 +10,7 @@ var all = new Dictionary<string, Action>
     ["windows"] = WindowsBenchmark.Run,
     ["dialogue"] = DialogueBenchmark.Run,
     ["bank"] = BankBenchmark.Run,
+    ["activities"] = ActivitiesBenchmark.Run,
     ["wardrobe"] = WardrobeBenchmark.Run,
     ["pearls"] = PearlsBenchmark.Run,
     ["reels"] = ReelsBenchmark.Run,
