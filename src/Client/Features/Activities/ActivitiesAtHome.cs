@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The buttons and pop-ups that the first week, the login calendar and the timed quests have on the home screen.</summary>
-public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, ActivitiesQuestsModule quests, ActivitiesLoginBonusModule calendars)
+public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, ActivitiesQuestsModule quests, ActivitiesLoginBonusModule calendars,
+    EventServerQuestsUtils eventQuests)
 {
     Player Player => ui.Player;
 
@@ -35,7 +36,7 @@ public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, Activit
     }
 
     /// <summary>A rush in its claim phase has no quests, and the window would have nothing to show.</summary>
-    public HomeButton? TimedQuestsButton() => quests.GetQuests(visualGroup: EventServerQuestsUtils.RankingRush) is { Count: > 0 } timed
-        ? new(Player.HasReady(timed), () => ui.Windows.Show<EventTimedQuestsWindow>())
+    public HomeButton? TimedQuestsButton() => quests.GetQuests(visualGroup: EventServerQuestsUtils.RankingRush).Count > 0
+        ? new(eventQuests.CheckBadgeEventTimedQuests(), () => ui.Windows.Show<EventTimedQuestsWindow>())
         : null;
 }

@@ -28,8 +28,12 @@ public sealed class RewardRays : Node, IUpdates
     /// <summary>At the borders.</summary>
     public SKColor Night { get; init; } = Colors.RewardVeil;
 
+    /// <summary>Behind moving figures, which leave no time to paint the whole screen anew.</summary>
+    public bool StandsStill { get; init; }
+
     public void Update()
     {
+        if (StandsStill) return;
         var now = (float)(Math.Floor(Game.Clocks.Game * StepsEachSecond) / StepsEachSecond / SecondsForTurn * 360 % 360);
         Look(ref angle, now);
     }

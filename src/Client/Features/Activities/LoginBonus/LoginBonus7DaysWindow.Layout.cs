@@ -5,7 +5,7 @@ partial class LoginBonus7DaysWindow
     const float LineTop = 240, CardGap = 32;
 
     readonly Node dayElements = new();
-    readonly Node rays = new() { new TurningRays(960, opacity: 0.6f) };
+    readonly Node rays = new() { new Picture("reward-rays") { Alpha = 0.6f }.AtCenter(0, 0, 960, 960) };
     readonly UIButton closeButton = Buttons.Close();
 
     protected override Node Layout() => new FullScreen("stage-harbour-sunset", blur: 2)

@@ -23,6 +23,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
     readonly UIButton canClaimContainer = Buttons.Main("#button_claim", ButtonSize.Small with { Height = 56, Text = 24, Padding = 12 }).AnswersEnter();
     readonly Picture claimedContainer = new("login-postmark");
     [Unnamed] readonly Node print = new();
+    [Unnamed] readonly Node hanging = new();
 
     /// <param name="claim">Only for the day that is due.</param>
     public void Init(LoginBonusConfigData.LoginBonusRewards day, bool isClaimed, bool isLast, Action? claim)
@@ -45,11 +46,9 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
         button.Height = canClaimContainer.Active ? DueHeight : PlainHeight;
         if (instant) (Position, button.Scale) = (peg, new(scale));
         else this.Play(new TweenSequence().Chain(this.MoveTo(peg, seconds, Ease.OutCubic)).Together(button.ScaleTo(scale, seconds, Ease.OutCubic)));
-        if (instant && canClaimContainer.Active) Swing();
+        // It only drops onto the line: a swinging card would take three frames to paint.
+        if (instant && canClaimContainer.Active) hanging.Arrive(new(0, 60));
     }
-
-    /// <summary>It comes to rest: a turned card takes several times as long to paint.</summary>
-    void Swing() => this.Play(Tween.Between(0, 1, share => Rotation = 2.5f * (1 - share) * MathF.Sin(2 * share * MathF.Tau), 3, Ease.Linear));
 
     /// <summary>It has just been claimed.</summary>
     public void Postmark()
@@ -76,6 +75,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
         print.Add(dayText.FillTop(44, 30, 10), ground.AtTop(78, 204, 204), countText.FillTop(46, 284), nameText.FillTop(44, 326, 8));
         button.Add(ring, paper.Fill(), print.Fill(), stamp.AtTopRight(6, 68, 54, 62), canClaimContainer.AtTop(368, 196, 56));
         button.Add(new Node { claimedContainer.AtCenter(0, 0, 104, 104) }.AtTopRight(2, 196, 104, 104));
-        return new Node { button.AtTop(18, CardWidth, PlainHeight), new Picture("clothes-peg").AtTop(-36, 36, 84) }.Fill();
+        hanging.Add(button.AtTop(18, CardWidth, PlainHeight), new Picture("clothes-peg").AtTop(-36, 36, 84));
+        return hanging.Fill();
     }
 }

@@ -20,7 +20,7 @@ public sealed class ServerActivitiesRankingRepositoriesCollection(Player player,
         token.ThrowIfCancellationRequested();
         if (answer is not { isSuccess: true, data: { MyData: not null } ranking })
         {
-            if (!token.IsCancellationRequested) LogUtil.LogError(this, "Can not get Ranking");
+            LogUtil.LogError(this, "Can not get Ranking");
             return null;
         }
         if (ranking.MyData.RewardClaimed) claimed.Add((activityGuid, ratingId));

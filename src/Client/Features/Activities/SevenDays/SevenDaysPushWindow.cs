@@ -12,7 +12,7 @@ public sealed class SevenDaysPushWindow(GameUi ui, ActivitiesQuestsModule quests
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
     {
-        new RewardRays(),
+        new RewardRays { StandsStill = true },
         new Confetti(9).At(60, 100, 380, 680),
         new Confetti(9).AtTopRight(60, 160, 380, 620),
         prizes.Fill(),
