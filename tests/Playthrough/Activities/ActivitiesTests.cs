@@ -36,7 +36,8 @@ public sealed class ActivitiesTests : PlayedGame
                 Claim(Show<LoginBonus7DaysWindow>(), "canClaimContainer");
                 calendarDays.Add($"{calendar.ConfigData.id} {calendar.ServerData.LastClaimedDay}");
             }
-            ClimbPass(expectedStep: day % 28 + 1);
+            Give("bp_points", 50);
+            if (day % 7 is 0 or 6) ClaimPass(expectedStep: day % 28 + 1);
             embassyRuns.Add(RunOf(Embassy));
             if (day % 7 == 0) EarnEmbassyPoints(1000 + 50 * (ulong)day);
             if (day % 7 == 6) ClaimEmbassyPlace();
@@ -217,19 +218,21 @@ public sealed class ActivitiesTests : PlayedGame
     }
 
     /// <summary>Taps the first button of that name, takes the rewards and leaves.</summary>
-    void Claim(UIWindowBase window, string button)
+    void Claim(UIWindowBase window, string button) => Claim(window, All<UIButton>().First(one => one.Name == button));
+
+    void Claim(UIWindowBase window, Node button)
     {
-        Tap(All<UIButton>().First(one => one.Name == button));
+        Tap(button);
         Assert.NotEmpty(this.CloseRewards());
         Press(Key.Escape);
         Until(() => !window.Active);
     }
 
-    void ClimbPass(int expectedStep)
+    void ClaimPass(int expectedStep)
     {
-        Give("bp_points", 50);
-        Assert.True(BattlePassCommandProcessor.HasAnyBattlePassRewardToClaim(Profile, Pass));
-        Execute(new ClaimBattlePassRewardsCommand { Id = Pass.ConfigData.id });
+        Host.Run(Get<BankHome>().PassButton()!.Open);
+        Settle();
+        Claim(TopWindow!, All<BankBattlePassElement>().Last(step => step.Find("button")?.Find<Label>()?.Text == "#button_claim").Find("button")!);
         Assert.Equal(expectedStep, Pass.ServerData.LastClaimedStep);
     }
 
