@@ -6,8 +6,6 @@ public enum Entrance
     DailyQuests,
     Inbox,
     Family,
-
-    // WAITS(GalleryWindow): AddEntrance with the Story page; AddDot with GalleryNotificationService.HasAnyBadge. Home minds gallery_unlock.
     Story,
 
     Artifacts,

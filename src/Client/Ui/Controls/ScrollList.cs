@@ -47,6 +47,9 @@ public sealed class ScrollList : Node
 
     public ScrollView View => view;
 
+    /// <summary>Off where the ground isn't the same all along its end.</summary>
+    public bool Fades { get; init; } = true;
+
     /// <summary>One row for each item; rows that are there are used again.</summary>
     public void Show<TRow, TItem>(IEnumerable<TItem> items, Func<TRow> make, Action<TRow, TItem> fill) where TRow : Node => Rows.Show(items, make, fill);
 
@@ -68,7 +71,7 @@ public sealed class ScrollList : Node
     {
         var (range, height) = (view.Range.Y, Size.Y);
         bar.Active = handle.Active = range > 0;
-        foot.Active = range > 0 && view.Offset.Y < range - 1;
+        foot.Active = Fades && range > 0 && view.Offset.Y < range - 1;
         if (range <= 0) return;
         var length = Math.Max(60, height * height / (height + range));
         var top = (height - length) * Math.Clamp(view.Offset.Y / range, 0, 1);

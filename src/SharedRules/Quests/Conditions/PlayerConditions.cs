@@ -35,15 +35,14 @@ static class PlayerConditions
             return false;
         }
         var step = (int)condition.Value;
-        var direct = condition.Profile.LoveDirect.Directs?.GetValueOrDefault(directId) ?? new LoveDirectDialogueServerData();
+        var direct = condition.Profile.LoveDirect.Find(directId) ?? new LoveDirectDialogueServerData();
         if (direct.CurrentStep != step) return direct.CurrentStep > step;
-        var steps = condition.Config<LoveDirectStepsDataProvider>().Directs.GetValueOrDefault(directId)?.Steps ?? [];
+        var steps = condition.Config<LoveDirectStepsDataProvider>().StepsOf(directId);
         if (step < 1 || step > steps.Count)
         {
             condition.Fault($"step {step} for direct {directId} not found in LoveDirectStepsDataProvider");
             return false;
         }
-        return steps[step - 1].StepType == LoveDirectStepType.npc ||
-            !string.IsNullOrEmpty(direct.CompletedSteps.GetValueOrDefault(step.ToString(CultureInfo.InvariantCulture)));
+        return steps[step - 1].StepType == LoveDirectStepType.npc || !string.IsNullOrEmpty(direct.CompletionOf(step));
     }
 }

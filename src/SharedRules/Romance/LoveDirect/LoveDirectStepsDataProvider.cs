@@ -1,41 +1,43 @@
 namespace Velmorin.SharedRules;
 
 /// <summary>What is written in each conversation, step by step.</summary>
-public sealed class LoveDirectStepsDataProvider : IConfigDataProvider
+public sealed class LoveDirectStepsDataProvider : ForgivingSheetProvider
 {
     /// <summary>By the id of the conversation.</summary>
     public Dictionary<string, LoveDirectStepsData> Directs = [];
 
     public override string SheetName => "LoveDirectSteps";
 
+    /// <summary>None for a conversation that the sheet doesn't know.</summary>
+    public IReadOnlyList<LoveDirectStepData> StepsOf(string directId) => Directs.GetValueOrDefault(directId)?.Steps ?? [];
+
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         Directs = [];
-        foreach (var row in data)
+        foreach (var (index, row) in data.Index())
         {
-            var step = new LoveDirectStepData
-            {
-                DirectId = row.Read("direct_id", NotEmpty),
-                StepId = row.Int("step_id"),
-                StepType = row.Enum<LoveDirectStepType>("step_type"),
-                Content = row.OptionalText("content").Trim(),
-                Reactions = row.OptionalTextList("reactions"),
-            };
-            if (row.OptionalTextList("price") is [var resource, .., var amount])
-            {
-                step.PriceResource = resource.Trim();
-                step.PriceAmount = row.Read("price", _ => ulong.Parse(amount, NumberStyles.Integer, CultureInfo.InvariantCulture));
-            }
-            Directs.TryAdd(step.DirectId, new LoveDirectStepsData());
-            var steps = Directs[step.DirectId].Steps;
-            steps.Add(step);
-            if (step.StepId != steps.Count)
-            {
-                throw row.Error("step_id", $"the next step of {step.DirectId} is {steps.Count}, not {step.StepId}");
-            }
+            if (!Enum.TryParse<LoveDirectStepType>(row.Text("step_type").ToLowerInvariant(), out var type))
+                LogMissing(index, "step_type");
+            else if (GetTrimmed(row, "direct_id") is not { } directId)
+                LogMissing(index, "direct_id");
+            else if (!int.TryParse(row.Text("step_id"), CultureInfo.InvariantCulture, out var stepId) || stepId == 0)
+                LogUtil.LogError(this, $"Row {index} wrong stepId '{row.Text("step_id")}'");
+            else
+                Add(new LoveDirectStepData { DirectId = directId, StepId = stepId, StepType = type }, row);
         }
+    }
 
-        static string NotEmpty(string text) => text.Trim() is { Length: > 0 } id ? id : throw new FormatException("the id is missing");
+    void Add(LoveDirectStepData step, SheetRow row)
+    {
+        step.Content = GetTrimmed(row, "content") ?? "";
+        step.Reactions = [.. GetTrimmed(row, "reactions")?.Split(',') ?? []];
+        if (GetTrimmed(row, "price")?.Split(',') is [var resource, .., var amount])
+        {
+            step.PriceResource = resource.Trim();
+            step.PriceAmount = ulong.TryParse(amount, CultureInfo.InvariantCulture, out var price) ? price : 0;
+        }
+        Directs.TryAdd(step.DirectId, new LoveDirectStepsData());
+        Directs[step.DirectId].Steps.Add(step);
     }
 }
 
@@ -58,6 +60,9 @@ public sealed class LoveDirectStepData
     public string? PriceResource;
     public ulong PriceAmount;
     public List<string> Reactions = [];
+
+    /// <summary>Null when the step is free.</summary>
+    public PriceConfig? Price => PriceAmount > 0 && !string.IsNullOrEmpty(PriceResource) ? new(PriceResource, PriceAmount) : null;
 }
 
 public enum LoveDirectStepType

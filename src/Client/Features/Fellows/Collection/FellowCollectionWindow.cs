@@ -102,7 +102,7 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
     void OpenLoveDirects()
     {
         if (!ui.CheckUnlocked(ui.Player.Constants.gallery_unlock)) return;
-        // WAITS(GalleryWindow): open it on its page LoveDirect
+        ui.Show(new GalleryWindow.ShowData { Page = GalleryWindowPageType.LoveDirect });
     }
 
     public override GoToPath GetGoToPath() => new GoToPath().For(FellowQuestTypes.All, PointAt, prepare: _ =>
