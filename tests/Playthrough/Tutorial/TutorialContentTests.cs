@@ -9,7 +9,6 @@ public sealed class TutorialContentTests : PlayedGame
     static readonly string[] NotThereYet =
     [
         "HomeMainWindow", // WAITS(HomeMainWindow): take it off this list
-        "GalleryWindow", // WAITS(GalleryWindow): take it off this list
     ];
 
     static readonly string[] WindowSteps = ["OnShowStart", "OnShowFinish", "OnFocus", "OnUnfocus", "OnHideStart", "OnHideFinish"];

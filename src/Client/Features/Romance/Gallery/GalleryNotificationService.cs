@@ -35,7 +35,7 @@ public sealed class GalleryNotificationService(RulesHost rules)
 
     public static bool DateHasBadge(VelmorinGameProfile profile, string familyId, FamilyDateData date, QuestProgressController quests) =>
         !string.IsNullOrEmpty(date.GalleryId) && IsDateSeenInStory(profile, familyId, date.Id) && !IsGallerySeen(profile, date.GalleryId)
-        && date.IsUnlocked(profile, quests, DatePlaces(familyId));
+        && date.IsUnlocked(profile, quests);
 
     /// <summary>A chat is new until its last step is reached, and the picture that it may end on is unlocked.</summary>
     public static bool DirectHasBadge(VelmorinGameProfile profile, string directId, bool isUnlocked, LoveDirectStepsDataProvider stepsProvider)
@@ -55,7 +55,4 @@ public sealed class GalleryNotificationService(RulesHost rules)
     /// <summary>Whether the two have been on that date.</summary>
     public static bool IsDateSeenInStory(VelmorinGameProfile profile, string familyId, string dateId) =>
         profile.Statistic.FamilyDatesTotal.GetValueOrDefault(familyId)?.GetValueOrDefault(dateId) > 0;
-
-    /// <summary>A date's condition may speak of whoever it is with.</summary>
-    public static (string, string)[] DatePlaces(string familyId) => [(UnlockableConfigEntity.FamilyIdPlace, familyId)];
 }

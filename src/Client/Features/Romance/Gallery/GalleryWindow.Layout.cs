@@ -4,7 +4,7 @@ partial class GalleryWindow
 {
     readonly UITab storyTab = Tabs.Right((int)GalleryWindowPageType.Story, "book-open-fill", "#gallery_story");
     readonly UITab loveDirectTab = Tabs.Right((int)GalleryWindowPageType.LoveDirect, "chat-circle-dots-fill", "#label_chats");
-    readonly UITab datesTab = Tabs.Right((int)GalleryWindowPageType.Dates, "heart-fill", "#label_page_dates");
+    readonly UITab datesTab = Tabs.Right((int)GalleryWindowPageType.Dates, "heart-fill", "#gallery_dates_tab");
     readonly UITab galleryTab = Tabs.Right((int)GalleryWindowPageType.Gallery, "image-fill", "#label_pictures");
     readonly GalleryWindowStoryPage storyPage = new(ui, gallery);
     readonly GalleryWindowLoveDirectPage loveDirectPage = new(ui, goTo);

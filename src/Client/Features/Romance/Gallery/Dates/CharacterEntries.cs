@@ -18,8 +18,7 @@ public sealed record CharacterEntries(List<Replay> Roaming, List<Replay> Dates, 
         var (profile, quests) = (ui.Player.Profile, ui.Player.Rules.QuestProgressController);
         var entry = new Replay("#gallery_family_story_date_" + date.Id, date.DialogueIds, date.GalleryId);
         if (!GalleryNotificationService.IsDateSeenInStory(profile, familyId, date.Id)) return entry with { LockReason = "#date_not_seen" };
-        var isUnlocked = date.IsUnlocked(profile, quests, ui.Localization, out var reason, GalleryNotificationService.DatePlaces(familyId));
-        return isUnlocked ? entry : entry with { LockReason = reason };
+        return date.IsUnlocked(profile, quests, ui.Localization, out var reason) ? entry : entry with { LockReason = reason };
     }
 
     static IEnumerable<Replay> AcquireEntries(CharacterAssetsData assets)

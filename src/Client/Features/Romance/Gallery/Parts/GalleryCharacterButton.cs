@@ -10,7 +10,7 @@ public sealed class GalleryCharacterButton : UIButton
         new(Colors.Hex(0xD2F5EE), Colors.Hex(0x7FD0CB)), new(Colors.Hex(0xFFF0C2), Colors.Hex(0xFFCF70)), new(Colors.Hex(0xFFDFCB), Colors.Hex(0xFFA48C)),
     ];
 
-    readonly AlbumPhoto photo = new(PhotoWidth, PhotoHeight, foot: 90, taped: false) { Cut = (0.05f, 0.52f) };
+    readonly AlbumPhoto photo = new(PhotoWidth, PhotoHeight, foot: 90, taped: false) { Cut = (0.03f, 0.52f) };
     readonly Label nameText = new Label(Texts.Title(30, Colors.Ink).InMiddle()).Shrinking();
     readonly Label counter = new(Texts.Strong(22, Colors.Teal).InMiddle());
     readonly LockDisc lockDisc = new(64);

@@ -14,11 +14,11 @@ public sealed class GallerySmallCharacterButton : UIButton
 
     public GallerySmallCharacterButton()
     {
-        all.Add(new Label(Texts.Strong(26, Colors.White).InMiddle(), "#label_all").Shrinking());
+        all.Add(new Label(Texts.Strong(24, Colors.White).InMiddle(), "#label_all").Shrinking());
         Add(ring, new Shape(new(Form.Pill, Colors.White)).Fill());
         // Portraits reach down to the chest; here only the head has room.
         Add(new Node { background.Fill(), portrait.AtTop(-12, 108, 108), shadow.Fill() }.Fill(4).Clipped(Diameter / 2 - 4));
-        Add(all.Padded(4).On(new ShapeStyle(Form.Pill, Shapes.Second.Fill)).Fill(4));
+        Add(all.On(new ShapeStyle(Form.Pill, Shapes.Second.Fill)).Fill(4));
     }
 
     public string Id => face?.Id ?? "";
@@ -49,6 +49,6 @@ public sealed class GallerySmallCharacterButton : UIButton
         if (shown.BaseColors is null) return;
         var material = new MaterialProperties(portrait.Material);
         CharacterCustomizationUtils.ApplyBaseColors(material, shown.BaseColors);
-        CharacterCustomizationUtils.ApplyCustomColors(material, shown.BaseColors, shown.CustomColors);
+        CharacterCustomizationUtils.ApplyCustomColors(material, shown.BaseColors, shown.CustomColors ?? new());
     }
 }

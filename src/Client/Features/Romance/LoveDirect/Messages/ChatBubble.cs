@@ -34,7 +34,7 @@ public sealed class ChatBubble : Stack
         if (instant) return;
         (Scale, label.VisibleCharacters) = (new(0.5f), 0);
         this.PlaySound(sound);
-        this.Play(this.ScaleTo(1, Motion.WindowIn.Seconds, Motion.WindowIn.Ease));
+        _ = this.Play(this.ScaleTo(1, Motion.WindowIn.Seconds, Motion.WindowIn.Ease));
         await this.Play(label.TypeTo(label.Text.Length, label.Text.Length / SymbolsPerSecond)).Ended(token);
     }
 

@@ -46,7 +46,7 @@ public sealed class LoveDirectGalleryMessageView(GameUi ui) : Column(0, Align.St
         locked.Destroy();
         this.PlaySound("camera_shutter");
         flash.Alpha = 1;
-        this.Play(flash.FadeTo(0, Motion.CountUp.Seconds, Ease.OutQuad));
+        _ = this.Play(flash.FadeTo(0, Motion.CountUp.Seconds, Ease.OutQuad));
 
         void ShowPrice() => resourcePrice.ShowPrice(ui, price.ResourceType, price.Price);
     }
