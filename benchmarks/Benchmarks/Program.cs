@@ -12,6 +12,7 @@ var all = new Dictionary<string, Action>
     ["bank"] = BankBenchmark.Run,
     ["activities"] = ActivitiesBenchmark.Run,
     ["wardrobe"] = WardrobeBenchmark.Run,
+    ["album"] = AlbumBenchmark.Run,
     ["pearls"] = PearlsBenchmark.Run,
     ["reels"] = ReelsBenchmark.Run,
     ["town"] = TownBenchmark.Run,

@@ -8,7 +8,7 @@ public sealed class AlbumTests : PlayedGame
 
     void SkipScenes()
     {
-        Assert.IsType<DialogueWindow>(TopWindow);
+        Until(() => TopWindow is DialogueWindow, 10);
         while (TopWindow is DialogueWindow) Tap("DialogueWindow/SkipButton");
     }
 

@@ -61,7 +61,7 @@ public sealed class ChatTests : PlayedGame
         Tap(Chats + "chosen/directButtons/GalleryLoveDirectButton_chat_tamsin");
         Assert.Equal(18, All<ChatBubble>().Count(bubble => bubble.Alpha == 1));
         Tap(Photo);
-        Assert.IsType<DialogueWindow>(TopWindow);
+        Until(() => TopWindow is DialogueWindow, 10);
     }
 
     [Fact]

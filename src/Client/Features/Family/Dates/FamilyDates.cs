@@ -21,10 +21,8 @@ public sealed class FamilyDates(GameUi ui, FamilyModule family, DialogueModule d
         Go(family.GetMultiDateResults(Profile, count), new FamilyMultiDateCommand { Count = count }, _ => Task.CompletedTask);
 
     /// <summary>The gallery's page of dates: everybody's, or those with one housemate.</summary>
-    public void ShowMemories(string? familyId = null)
-    {
-        // WAITS(GalleryWindow): ui.Show it on its page Dates, with familyId as that page's CharacterId
-    }
+    public void ShowMemories(string? familyId = null) =>
+        ui.Show(new GalleryWindow.ShowData { Page = GalleryWindowPageType.Dates, DatesPageShowData = { CharacterId = familyId } });
 
     async Task Go(List<FamilyDateCommand.DateResult> outcomes, CommandDataBase command, Func<Outing, Task> repeat)
     {

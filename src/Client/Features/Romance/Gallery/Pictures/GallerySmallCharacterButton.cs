@@ -14,7 +14,7 @@ public sealed class GallerySmallCharacterButton : UIButton
 
     public GallerySmallCharacterButton()
     {
-        all.Add(new Label(Texts.Strong(24, Colors.White).InMiddle(), "#label_all").Shrinking());
+        all.Add(new Label(Texts.Strong(24, Colors.White).InMiddle(), "#gallery_all").Shrinking());
         Add(ring, new Shape(new(Form.Pill, Colors.White)).Fill());
         // Portraits reach down to the chest; here only the head has room.
         Add(new Node { background.Fill(), portrait.AtTop(-12, 108, 108), shadow.Fill() }.Fill(4).Clipped(Diameter / 2 - 4));
