@@ -38,7 +38,10 @@ public sealed class AlbumTests : PlayedGame
         Assert.True(HasDot("datesTab") && HasDot("datesPage/people/list/GalleryCharacterButton_bram"));
         Assert.Contains("Go on this date first", Text(Album + "datesPage/scenes/dates"));
 
-        Tap(Album + "datesPage/scenes/dates/galleryButton");
+        var picture = Find(Album + "datesPage/scenes/dates/galleryButton");
+        picture.FindAbove<ScrollView>()!.Reveal(picture);
+        Settle();
+        Tap(picture);
         SkipScenes();
 
         Assert.False(HasDot("datesTab") || HasDot("datesPage"));
