@@ -6,37 +6,36 @@ namespace Velmorin.Client.Features;
 /// </summary>
 public sealed class AlbumPhoto : Node
 {
-    public const float Border = 12;
+    const float Border = 12;
 
     /// <summary>Pixels for each unit: a turned picture needs a few more than it covers.</summary>
     const float Density = 1.5f;
 
     public static readonly Fill Shadowed = new(Colors.Hex(0x8E9CC0), Colors.Hex(0x5A6B96));
-    static readonly ShapeStyle paper = new(10, Colors.White) { Shadow = new(Colors.Shade(0.26f), 12, 5) };
     static readonly SKColor[] tapes = [Colors.Coral, Colors.Lagoon, Colors.Gold];
     static readonly float[] tilts = [1.2f, -1.4f, 0.8f, -0.7f, 1.6f];
 
     readonly ChosenRing ring = new(10);
-    readonly Shape ground = new(new(Form.Rectangle, Colors.Sand));
-    readonly PaintedPicture print = new() { PreserveAspect = false };
+    readonly PhotoPaper paper;
+    readonly PaintedPicture print = new() { Visible = false };
     [Unnamed] readonly Node window = new();
     readonly Shape tape = new(new(3, Colors.Coral)) { Rotation = -3 };
     readonly Vector2 printSize;
-    float tilt;
 
     /// <param name="foot">Room below the picture, for a caption.</param>
     public AlbumPhoto(float width, float height, float foot = Border, bool taped = true)
     {
         printSize = new(width - 2 * Border, height - Border - foot);
         this.AtCenter(0, 0, width, height);
-        window.Add(ground.Fill(), print.Fill());
+        var border = new Padding(Border, Border, Border, foot);
+        paper = new(border) { print.Fill() };
         AddPart(ring);
-        AddPart(new Shape(paper).Fill());
-        AddPart(window.Fill(new Padding(Border, Border, Border, foot)));
+        AddPart(paper.Fill());
+        AddPart(window.Fill(border));
         AddPart(tape.AtTop(-14, 110, 32));
         tape.Active = taped;
         Stick(0, turned: false);
-        print.Changed += Develop;
+        print.Changed += () => paper.Print = print.Sprite;
     }
 
     public override Node ContentNode => window;
@@ -52,12 +51,12 @@ public sealed class AlbumPhoto : Node
     /// <summary>Behind the picture, and in its place while there is none.</summary>
     public Fill Ground
     {
-        set => ground.Style = new(Form.Rectangle, value);
+        set => paper.Ground = value;
     }
 
     public SKColor Tint
     {
-        set => print.Tint = value;
+        set => paper.Tint = value;
     }
 
     /// <summary>Puts something on the paper itself: a caption, a dot.</summary>
@@ -70,7 +69,7 @@ public sealed class AlbumPhoto : Node
     /// <summary>Neighbours get another angle and another tape.</summary>
     public void Stick(int place, bool turned = true)
     {
-        Rotation = tilt = turned ? tilts[place % tilts.Length] : 0;
+        Rotation = paper.Tilt = turned ? tilts[place % tilts.Length] : 0;
         tape.Style = new(3, tapes[place % tapes.Length].WithAlpha(165));
     }
 
@@ -84,7 +83,7 @@ public sealed class AlbumPhoto : Node
     }
 
     /// <summary>The print as a picture of its own size, so that nothing is clipped or shrunk in each frame.</summary>
-    public SKImage CutOut(SKImage original)
+    SKImage CutOut(SKImage original)
     {
         var shape = printSize.X / printSize.Y;
         var width = Cut?.Width * original.Width ?? Math.Min(original.Width, original.Height * shape);
@@ -97,16 +96,11 @@ public sealed class AlbumPhoto : Node
 
     protected override void OnCreated() => FindAbove<UIButton>()?.Hovered += Lift;
 
-    protected override void OnDisabled() => (Rotation, Scale) = (tilt, Vector2.One);
-
-    void Develop()
-    {
-        if (print.Sprite is not null) this.Play(Tween.Between(0, 1, alpha => print.Alpha = alpha, Motion.Change.Seconds));
-    }
+    protected override void OnDisabled() => (Rotation, Scale) = (paper.Tilt, Vector2.One);
 
     void Lift(bool up)
     {
-        this.Play(this.RotateTo(up ? 0 : tilt, Motion.Change.Seconds, Motion.Change.Ease));
+        this.Play(this.RotateTo(up ? 0 : paper.Tilt, Motion.Change.Seconds, Motion.Change.Ease));
         this.Play(this.ScaleTo(up ? 1.03f : 1, Motion.Change.Seconds, Motion.Change.Ease));
     }
 }
