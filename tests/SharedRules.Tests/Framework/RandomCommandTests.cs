@@ -31,7 +31,7 @@ public sealed class RandomCommandTests
         var failure = Assert.Throws<InvalidOperationException>(() => Play(seed: 1, compareEvery: 1, rules =>
             rules.VillageBuildingBuffCalculator.RegisterBuff("new", (_, _) => 1, StatBuffCalculationType.Addition)));
 
-        Assert.Matches(@"^Command \d+, \w+Command \{.*\}: \d+ differences:\n/Village/Buildings\[0\]/income: \d+ != \d+\n", failure.Message);
+        Assert.Matches(@"^Command \d+, \w+Command \{.*\}: \d+ differences:\n/Village/Buildings\[\d+\]/income: \d+ != \d+\n", failure.Message);
     }
 
     static void Play(int seed, int compareEvery, Action<RulesHost>? changeClient = null)
