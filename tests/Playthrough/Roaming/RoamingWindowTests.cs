@@ -51,9 +51,56 @@ public sealed class RoamingWindowTests : VoyageTest
         Restart();
         Show<RoamingWindow>();
 
+        Assert.Equal("rafe", Assert.IsType<FamilyNewWindow>(TopWindow).Data.Id);
+        Wait(3);
+        Press(Key.Escape);
         Assert.Equal(("3/3", "Friendship +1"), (Text("RoamingRewardWindow/heart"), Text("RoamingRewardWindow/gainLabel")));
         Assert.True(Profile.HasFamily("rafe"));
         Assert.Empty(Profile.Roaming.NewFamilyIds.Concat(Profile.Roaming.PreparedRoamingType));
+        Press(Key.Enter);
+        Assert.IsType<RoamingWindow>(TopWindow);
+    }
+
+    [Fact]
+    public void A_housemate_won_at_the_bar_is_introduced_and_then_the_full_house_is_shown()
+    {
+        Start(Sample.FirstHour, (profile, _) =>
+        {
+            profile.Roaming.PreparedRoamingType = ["bar"];
+            profile.Roaming.RoamingProgress["yuna"] = new() { BoundProgress = 29 };
+        });
+        Show<RoamingWindow>();
+        Tap(All<BondCard>().First(card => card.Id == "yuna"));
+        Tap("RoamingBarWindow/chooseDrinkContainer/freeDrink/buyButton");
+        Until(() => TopWindow is DialogueWindow);
+        SkipScenes();
+
+        Assert.Equal("yuna", Assert.IsType<FamilyNewWindow>(TopWindow).Data.Id);
+        Keep("new-housemate", after: 3);
+        Press(Key.Escape);
+        Assert.Equal("30/30", Text("RoamingRewardWindow/heart"));
+        Press(Key.Enter);
+        Assert.IsType<FamilyCollectionWindow>(TopWindow);
+        Keep("full-house");
+        Press(Key.Escape);
+        Assert.IsType<RoamingWindow>(TopWindow);
+        Assert.Empty(Profile.Roaming.NewFamilyIds.Concat(Profile.Roaming.PreparedRoamingType));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_encounter_opens_the_page_of_that_person(bool livesHere)
+    {
+        Start(Sample.FirstHour);
+        Show<RoamingWindow>();
+        Tap("RoamingWindow/roamingEncountersButton");
+        var card = All<BondCard>().First(card => Profile.HasFamily(card.Id) == livesHere);
+        Tap(card);
+        Assert.Equal(card.Id, Assert.IsType<FamilyInfoWindow>(TopWindow).Data.Id);
+        Keep(livesHere ? "housemate" : "stranger");
+        Press(Key.Escape);
+        Assert.IsType<RoamingEncountersWindow>(TopWindow);
     }
 
     [Fact]

@@ -92,6 +92,46 @@ public sealed class StageWindowTests : VoyageTest
     }
 
     [Fact]
+    public void A_player_who_is_too_weak_loses_nothing_and_is_shown_how_to_grow()
+    {
+        Board(Sample.FirstHour);
+        PutShipAt(20);
+        SetPower(50);
+        var before = Stage.stage_num;
+        Tap(Go);
+        SkipScenes();
+        Tap("StageNegotiateWindow/negotiateButton");
+        Assert.Equal(Get<GameUi>().Localization.GetTranslation("#lose_stage_negotiate"), Text("LosePvPWindow/titleText"));
+        Keep("defeat");
+        Press(Key.Enter);
+        Assert.IsType<StageNegotiateWindow>(TopWindow);
+
+        Tap("StageNegotiateWindow/negotiateButton");
+        Tap("LosePvPWindow/fellowsButton");
+        Until(IsShown<FellowCollectionWindow>, 5);
+        Settle();
+        Assert.Equal((before, false, false), (Stage.stage_num, IsShown<LosePvPWindow>(), IsShown<StageNegotiateWindow>()));
+    }
+
+    [Fact]
+    public void A_boss_whom_the_crew_cannot_convince_ends_full_auto()
+    {
+        var window = Board(Sample.FirstHour);
+        PutShipAt(19);
+        SetCount("gold", 1_000_000_000_000);
+        SetPower(50);
+        Tap("StageWindow/fullAutoButton");
+        Tap("StageFullAutoWindow/okButton");
+        Until(IsShown<LosePvPWindow>, 5);
+        Assert.Equal((true, false, false), (Stage.IsAtNegotiation, window.IsSailingByItself, Get<StageFullAutoController>().IsActive));
+
+        Tap("LosePvPWindow/closeButton");
+        Tap(Go);
+        SkipScenes();
+        Assert.IsType<StageNegotiateWindow>(TopWindow);
+    }
+
+    [Fact]
     public void Simple_auto_stops_at_a_full_log_and_before_the_boss()
     {
         var window = Board(Sample.FirstHour);
