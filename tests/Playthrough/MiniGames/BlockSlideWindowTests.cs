@@ -93,6 +93,20 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
     }
 
     [Fact]
+    public void A_parcel_is_paid_when_play_ends_in_the_middle_of_its_turn()
+    {
+        Begin();
+        Lay([1, 1, 1, 1, 2, 2, 2, 0], [0, 0, 0, 0, 0, 0, -1, 0]);
+        Push(new(-1, 1, 6, 1), 1);
+        Assert.True(Window.IsBusy);
+        ToClaimPhase();
+
+        Assert.IsType<GameEventWindow>(TopWindow);
+        Assert.Equal(1UL, Profile.Statistic.ResourceSpent[ResourcesUtils.BlockSlidePresent]);
+        Assert.False(Get<GameUi>().KeepsGainsSecret);
+    }
+
+    [Fact]
     public void Tasks_are_claimed_by_the_tab()
     {
         Begin();
@@ -111,13 +125,22 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
     }
 
     [Fact]
-    public void An_open_task_leads_to_the_start_button()
+    public void An_open_task_leads_to_what_is_to_be_done_next()
     {
         OpenHub();
-        Tap("GameEventWindow/achievementsButton");
-        Tap(All<DailyQuestElement>()[0].Tree().OfType<UIButton>().Last(button => button.ActiveInTree));
-        Until(() => Get<QuestGoToController>().PointsAt?.Name == "startGameButton", 2);
-        Assert.False(IsShown<EventsTasksWindow>());
+        Follow("GameEventWindow/achievementsButton", to: "startGameButton");
+        Tap("GameBlockSlideWindow/startGameContainer/startGameButton");
+        Follow("GameBlockSlideWindow/blockSlideTasksButton", to: "board");
+        FillTheDeck();
+        Follow("GameBlockSlideWindow/blockSlideTasksButton", to: "tryAgainButton");
+
+        void Follow(string tasksButton, string to)
+        {
+            Tap(tasksButton);
+            Tap(All<DailyQuestElement>()[0].Tree().OfType<UIButton>().Last(button => button.ActiveInTree));
+            Until(() => Get<QuestGoToController>().PointsAt?.Name == to, 2);
+            Assert.False(IsShown<EventsTasksWindow>());
+        }
     }
 
     [Fact]
@@ -137,9 +160,7 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
         Until(() => Sees("GameBlockSlideWindow/comboContainer"));
         Keep("combo", after: 0.2);
         ToRest(Window);
-        Lay([.. Enumerable.Range(1, 9).Select(id => new[] { 0, 0, id, id, id, id, 0, 0 })]);
-        Push(new(9, 4, 2, 8), 1);
-        ToRest(Window);
+        FillTheDeck();
         Keep("game-over");
         Tap("GameBlockSlideWindow/tutorialButton");
         KeepRulesPages();
@@ -151,6 +172,13 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
         foreach (var (_, id) in shells) Give(id, 10);
         Enter();
         Tap("GameBlockSlideWindow/startGameContainer/startGameButton");
+    }
+
+    void FillTheDeck()
+    {
+        Lay([.. Enumerable.Range(1, 9).Select(id => new[] { 0, 0, id, id, id, id, 0, 0 })]);
+        Push(new(9, 4, 2, 8), 1);
+        ToRest(Window);
     }
 
     /// <summary>From the bottom up.</summary>

@@ -84,6 +84,25 @@ public sealed class Match3Tests
         Assert.Equal((int)Game.MaxScore, run.Events.Reports.Last(report => report.RatingId == 9).Value);
     }
 
+    /// <summary>Any other order of groups, blasts or draws would end elsewhere, and part an older client from its server.</summary>
+    [Fact]
+    public void A_seed_always_plays_the_same_game()
+    {
+        var profile = GameEventsServerData.CopyForPreview(run.Profile);
+        var game = profile.GameEventsData.Match3;
+        var constants = ChangedConstants.Of("game_match3_safe_chance_percent=30");
+        profile.RandomSeed = 7;
+        Match3.Match3Generate(profile);
+        for (var move = 0; move < 100; move++)
+        {
+            var (from, to) = Match3.GetPossibleMoves(game.Grid!).Last();
+            Match3.MakeMove(from, to, profile, constants);
+        }
+
+        var cells = Match3.AllPlaces.Select(game.Grid!.At).Select(cell => cell.Color is { } color ? "rgby"[(int)color] : ".*+"[(int)cell.Special]);
+        Assert.Equal("5660 ryby*bb*+b*grg+ggrrybrbbgygygbrb*gyr*yggry", $"{game.Score} {string.Concat(cells)}");
+    }
+
     [Fact]
     public void Swaps_that_are_not_allowed_change_nothing()
     {

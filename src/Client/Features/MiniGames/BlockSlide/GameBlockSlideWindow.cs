@@ -19,7 +19,7 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
 
     HelperButton[] Shells => [littleShellButton, largeShellButton, deluxeShellButton];
 
-    public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => startGameButton, prepare: _ => OpenForQuest());
+    public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => NextToPress(), prepare: _ => OpenForQuest());
 
     protected override void OnCreated()
     {
@@ -73,6 +73,13 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
         finalScore.CountTo(State.Score);
         fullRibbon.Play(Tween.Between(160, 0, up => fullRibbon.Position = new(0, up), Motion.Progress.Seconds, Ease.OutBack));
         this.PlaySound("victory");
+    }
+
+    /// <summary>Asked before the window shows, so it goes by the profile.</summary>
+    Node NextToPress()
+    {
+        if (failGameContainer.ActiveInTree) return tryAgainButton;
+        return State.IsRunning() && State.ActivityGuid == Ui.FindRun(EventsTasksWindow.BlockSlideActivity)?.Data.Guid ? board : startGameButton;
     }
 
     void OpenForQuest()
