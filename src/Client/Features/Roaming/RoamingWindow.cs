@@ -46,10 +46,9 @@ public sealed partial class RoamingWindow(GameUi ui, DialogueModule dialogues, P
     /// <summary>Without energy it tells when the next comes.</summary>
     void UpdateRoamingResourceLabel()
     {
-        var definition = Player.Rules.ResourcesProvider.GetResource(Player.Profile, ResourcesUtils.RoamingEnergy)!;
         roamingResource.Amount = Energy > 0
-            ? Energy.OutOf(ResourcesRestoreCalculator.GetResourceRestoreLimit(Player.Profile, definition, Player.Table<ProfileConfigsProvider>()))
-            : ui.TimeText(TimeSpan.FromSeconds(ResourcesRestoreCalculator.GetTimeToRestore(Player.Profile, Player.Now, definition)));
+            ? Energy.OutOf(Player.RestoreLimit(ResourcesUtils.RoamingEnergy))
+            : ui.TimeText(Player.TimeToRestore(ResourcesUtils.RoamingEnergy));
         roamingButton.SetBadgeState(Energy > 0);
     }
 

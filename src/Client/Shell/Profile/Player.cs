@@ -35,6 +35,16 @@ public sealed class Player(GameProfileProvider provider, ConfigService configs) 
 
     public ulong Count(string resourceId) => Profile.GetResourceCount(resourceId, Rules);
 
+    /// <summary>Up to how many of an energy come back by themselves.</summary>
+    public ulong RestoreLimit(string resourceId) => Rules.ResourcesProvider.TryGetResource(Profile, resourceId, out var resource)
+        ? ResourcesRestoreCalculator.GetResourceRestoreLimit(Profile, resource, Table<ProfileConfigsProvider>())
+        : 0;
+
+    /// <summary>Until the next one comes back; zero when it is due.</summary>
+    public TimeSpan TimeToRestore(string resourceId) => Rules.ResourcesProvider.TryGetResource(Profile, resourceId, out var resource)
+        ? TimeSpan.FromSeconds(Math.Max(0, ResourcesRestoreCalculator.GetTimeToRestore(Profile, Now, resource)))
+        : TimeSpan.Zero;
+
     public string? Icon(string resourceId) => Rules.ResourcesProvider.TryGetResource(Profile, resourceId, out var resource) ? resource.icon : null;
 
     /// <summary>Runs the command at once and queues it for the server. True when it took effect: the profile has moved.</summary>

@@ -36,7 +36,8 @@ public sealed class ResourceCounter : ResourceCapsule
     /// <summary>With the income beside the amount.</summary>
     public bool ShowsIncome { get; init; }
 
-    public void Set(ulong value) => (Amount, shown) = (ShowsLimit && Limit() is > 0 and var limit ? value.OutOf(limit) : value.Short(), value);
+    public void Set(ulong value) =>
+        (Amount, shown) = (ShowsLimit && ui.Player.RestoreLimit(resource) is > 0 and var limit ? value.OutOf(limit) : value.Short(), value);
 
     public void UpdateResourceCounters()
     {
@@ -74,8 +75,4 @@ public sealed class ResourceCounter : ResourceCapsule
         waits = false;
         UpdateResourceCounters();
     }
-
-    ulong Limit() => ui.Player.Rules.ResourcesProvider.GetResource(ui.Player.Profile, resource) is { } definition
-        ? ResourcesRestoreCalculator.GetResourceRestoreLimit(ui.Player.Profile, definition, ui.Player.Table<ProfileConfigsProvider>())
-        : 0;
 }

@@ -7,11 +7,9 @@ public sealed class DateEnergyCapsule(GameUi ui) : ResourceCapsule
 
     Player Player => ui.Player;
 
-    ResourceConfigData Energy => Player.Rules.ResourcesProvider.GetResource(Player.Profile, ResourcesUtils.DateEnergy)!;
-
     ulong Owned => Player.Count(ResourcesUtils.DateEnergy);
 
-    ulong Limit => ResourcesRestoreCalculator.GetResourceRestoreLimit(Player.Profile, Energy, Player.Table<ProfileConfigsProvider>());
+    ulong Limit => Player.RestoreLimit(ResourcesUtils.DateEnergy);
 
     protected override void OnCreated()
     {
@@ -30,7 +28,5 @@ public sealed class DateEnergyCapsule(GameUi ui) : ResourceCapsule
         });
     }
 
-    void Refresh() => Amount = Owned > 0
-        ? Owned.OutOf(Limit)
-        : ui.TimeText(TimeSpan.FromSeconds(Math.Max(0, ResourcesRestoreCalculator.GetTimeToRestore(Player.Profile, Player.Now, Energy))));
+    void Refresh() => Amount = Owned > 0 ? Owned.OutOf(Limit) : ui.TimeText(Player.TimeToRestore(ResourcesUtils.DateEnergy));
 }

@@ -66,9 +66,6 @@ public sealed class StaminaCard : Row
         }
     }
 
-    public static ulong LimitOf(Player player, string staminaId) =>
-        ResourcesRestoreCalculator.GetResourceRestoreLimit(player.Profile, DefinitionOf(player, staminaId), player.Table<ProfileConfigsProvider>());
-
     public void Follow(GameUi ui, string staminaId, Lifetime lifetime, ulong? cost = null)
     {
         icon.Address = ui.IconOf(staminaId);
@@ -78,13 +75,11 @@ public sealed class StaminaCard : Row
         void Refresh()
         {
             var (player, texts) = (ui.Player, ui.Localization);
-            var (owned, limit) = (player.Count(staminaId), cost ?? LimitOf(player, staminaId));
+            var (owned, limit) = (player.Count(staminaId), cost ?? player.RestoreLimit(staminaId));
             staminaCount.Text = texts.GetTranslation("#tile_merge_stamina", owned.Short(), limit.Short());
             staminaCount.Color = owned < cost ? Colors.Missing : null;
-            var seconds = ResourcesRestoreCalculator.GetTimeToRestore(player.Profile, player.Now, DefinitionOf(player, staminaId));
-            regeneration.ShowText(cost is null && owned < limit ? texts.GetTranslation("#recover_val_sec", 1, (int)(Math.Max(seconds, 0) + 1)) : "");
+            var seconds = (int)player.TimeToRestore(staminaId).TotalSeconds + 1;
+            regeneration.ShowText(cost is null && owned < limit ? texts.GetTranslation("#recover_val_sec", 1, seconds) : "");
         }
     }
-
-    static ResourceConfigData DefinitionOf(Player player, string id) => player.Table<ResourcesConfigProvider>().resources[id];
 }

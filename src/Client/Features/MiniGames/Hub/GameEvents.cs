@@ -29,7 +29,7 @@ public sealed class GameEvents(GameUi ui, GameEventOffers offers, LeaderboardWin
 
     /// <summary>The stamina is full; for the planks, there is enough for a game.</summary>
     public bool HasEnergyGame(GameEventConfigData row, EventRun run) => run.IsActive && ui.Player.Count(row.stamina_id) >=
-        (row.gameType == GameType.blockslide ? BlockSlideCommandProcessor.GameCost : StaminaCard.LimitOf(ui.Player, row.stamina_id));
+        (row.gameType == GameType.blockslide ? BlockSlideCommandProcessor.GameCost : ui.Player.RestoreLimit(row.stamina_id));
 
     public bool HasTaskReward(GameEventConfigData row) =>
         row.gameType == GameType.blockslide && EventsTasksWindow.CheckBadge(ui, EventsTasksWindow.BlockSlideActivity);

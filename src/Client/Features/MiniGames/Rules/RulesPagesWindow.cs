@@ -36,7 +36,7 @@ public abstract partial class RulesPagesWindow : UIWindowBase<GameEventWindow.Sh
 
     protected string FullStamina(Player player)
     {
-        var limit = StaminaCard.LimitOf(player, Data.ConfigData.stamina_id);
+        var limit = player.RestoreLimit(Data.ConfigData.stamina_id);
         return Localization.GetTranslation("#tile_merge_stamina", limit, limit);
     }
 
