@@ -34,8 +34,8 @@ public class HomeTests : PlayedGame
         Show<HomeMainWindow>(hideOtherWindows: true);
         Keep("veteran", after: 1.5);
         // WAITS(Events1ButtonWindow): take out each name whose window is there; so do
-        // FamilyCollectionWindow and GalleryWindow
-        string[] toCome = ["home_main_event_1button_", "familyBtn", "storyBtn"];
+        // FamilyCollectionWindow
+        string[] toCome = ["home_main_event_1button_", "familyBtn"];
         var names = CircleIds.ConvertAll(id => "circleButtons/" + id).Concat(All<HomeTile>().Select(tile => tile.Name));
         foreach (var name in names.Where(name => !toCome.Any(name.Contains)))
         {

@@ -81,6 +81,21 @@ public sealed class ChatTests : PlayedGame
     }
 
     [Fact]
+    public void The_fellows_lead_to_their_chats_and_a_locked_one_stays_shut()
+    {
+        Start(Sample.FirstHour);
+        Show<FellowCollectionWindow>(hideOtherWindows: true);
+        Tap("FellowCollectionWindow/loveDirectButton");
+        Tap(Chats + "people/list/GalleryCharacterButton_joren");
+        Tap(Chats + "people/list/GalleryCharacterButton_isaura");
+
+        Tap(Chats + "chosen/directButtons/GalleryLoveDirectButton_chat_joren");
+
+        Assert.IsType<GalleryWindow>(TopWindow);
+        Assert.NotNull(Game.Root.Find<FlyTextView>());
+    }
+
+    [Fact]
     public void Another_resource_is_asked_for_by_what_is_missing()
     {
         Sheets = With(Changed<LoveDirectStepsDataProvider>("lovedirect_energy,1", "gems,10"));

@@ -15,7 +15,7 @@ partial class GalleryWindow
 
     protected override Node Layout() => new FullScreen("scene-library", blur: 8, vignette: true)
     {
-        new Column(16) { PageButtons.AsEnumerable() }.At(1754, 220),
+        new Column(16) { PageButtons.AsEnumerable() }.At(1757, 220),
         new Picture("gallery-album").At(50, 106, 1720, 970),
         storyPage.Fill(),
         loveDirectPage.Fill(),
