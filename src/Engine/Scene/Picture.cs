@@ -22,6 +22,9 @@ public class Picture : Node
     /// <summary>Pixels of the largest picture that gets copies for quarters of a pixel.</summary>
     const int LargestShifted = 128 * 128;
 
+    /// <summary>A picture that is enlarged so many times is only a blur, in which blocks of <see cref="CoarseBlock"/> pixels don't show.</summary>
+    const int CoarseFrom = 8, CoarseBlock = 4;
+
     readonly AssetSlot<Sprite> loaded = new();
     string address = "";
     Sprite? sprite;
@@ -259,6 +262,11 @@ public class Picture : Node
         var target = matrix.MapRect(area);
         var (corner, size) = (target.Location, new SKSizeI((int)MathF.Round(target.Width), (int)MathF.Round(target.Height)));
         if (size.Width <= 0 || size.Height <= 0) return true;
+        if (size.Width >= CoarseFrom * shown.Image.Width && size.Height >= CoarseFrom * shown.Image.Height)
+        {
+            DrawCoarse(canvas, shown, area, size, paint);
+            return true;
+        }
         var drifts = SKPoint.Distance(corner, lastCorner) is > 0 and < 1;
         // A copy for each size of a growing picture would only cost.
         var grows = (size != lastSize && lastSize != default) || (matrix.ScaleX != lastScale && matrix.ScaleX != canvas.PixelScale);
@@ -280,5 +288,15 @@ public class Picture : Node
         skia.DrawImage(fitted, corner.X, corner.Y, drifts && !small ? Sampling.Linear : Sampling.Exact, paint);
         skia.SetMatrix(matrix);
         return true;
+    }
+
+    /// <summary>
+    /// For the small copy that stands in for a few frames. A smooth copy of it in the size of the screen would cost two frames,
+    /// and its memory would stay for as long as the small copy does.
+    /// </summary>
+    void DrawCoarse(Canvas canvas, Sprite shown, SKRect area, SKSizeI size, SKPaint paint)
+    {
+        var coarse = shown.Fitted(size.Width / CoarseBlock, size.Height / CoarseBlock, tint.WithAlpha(255), default, canvas.PixelScale, make: true);
+        canvas.Skia.DrawImage(coarse, area, Sampling.Exact, paint);
     }
 }
