@@ -95,6 +95,17 @@ public class StorageTests : PlayedGame
     }
 
     [Fact]
+    public void Missing_gold_leads_to_a_strongbox_in_the_storage()
+    {
+        Start(Sample.Veteran);
+        Change(profile => profile.Resources.Resources["earning_card"] = profile.Resources.Resources["basic_earning_card"] = 0);
+        Show(new NotEnoughWindow.ShowData("gold", ulong.MaxValue));
+        Keep("source");
+        Tap(All<SourcesResourcePageElement>().Single(row => row.Find<Label>()!.Text.EndsWith("grand_earning_card")));
+        Until(() => Get<QuestGoToController>().PointsAt?.Name == "useItemButton", 3);
+    }
+
+    [Fact]
     public void Every_item_has_a_page_that_holds()
     {
         Start();
