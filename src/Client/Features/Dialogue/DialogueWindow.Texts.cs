@@ -2,8 +2,6 @@ namespace Velmorin.Client.Features;
 
 partial class DialogueWindow
 {
-    const string PlayerNameToken = "%player_name%";
-
     /// <summary>The caller's variables and those that choices have set. Each dialogue begins with the caller's alone.</summary>
     public OrderedDictionary<string, string?> CurrentDialogueVariables { get; } = [];
 
@@ -13,7 +11,7 @@ partial class DialogueWindow
     public string ReplaceVariables(string? text)
     {
         if (text is null || !text.Contains('%')) return text ?? "";
-        if (dependencies.Player.Profile.Profile.PlayerName is { Length: > 0 } name) text = text.Replace(PlayerNameToken, name.WithoutTags());
+        text = text.WithNameOf(dependencies.Player);
         foreach (var (key, value) in CurrentDialogueVariables) text = text.Replace($"%{key}%", value);
         return text;
     }

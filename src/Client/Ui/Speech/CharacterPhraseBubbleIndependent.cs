@@ -27,8 +27,7 @@ public sealed class CharacterPhraseBubbleIndependent : UIButton
     {
         characterPhraseBubble.InstantHide();
         if (localizationKeys.Count == 0) return;
-        var line = ui.Localization.GetTranslation(localizationKeys[Random.Shared.Next(localizationKeys.Count)]);
-        if (ui.Player.IsLoaded && ui.Player.Profile.Profile.PlayerName is { Length: > 0 } name) line = line.Replace("%player_name%", name.WithoutTags());
+        var line = ui.Localization.GetTranslation(localizationKeys[Random.Shared.Next(localizationKeys.Count)]).WithNameOf(ui.Player);
         WhileActive.Start(() => characterPhraseBubble.ShowText(line));
     }
 

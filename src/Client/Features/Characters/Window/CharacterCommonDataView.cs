@@ -132,8 +132,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         lastClickTime = Game.Clocks.Real;
         var reaction = reactions[++lastReaction % reactions.Count];
         Play(reaction.AnimationName);
-        var phrase = ui.Localization.GetTranslation(reaction.Phrase);
-        if (ui.Player.Profile.Profile.PlayerName is { Length: > 0 } playerName) phrase = phrase.Replace("%player_name%", playerName);
+        var phrase = ui.Localization.GetTranslation(reaction.Phrase).WithNameOf(ui.Player);
         Life.Start(() => characterPhraseBubble.ShowText(phrase));
     }
 

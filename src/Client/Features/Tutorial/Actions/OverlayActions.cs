@@ -94,9 +94,8 @@ public sealed class TutorialActionTextBubble : InstantTutorialAction
 
     protected override void Do(string tutorialId, TutorialDependencies dependencies)
     {
-        const string NameToken = "%player_name%";
         var (player, bubble) = (dependencies.Player, dependencies.TutorialView.TextBubble);
-        var text = Text.Length == 0 ? "" : dependencies.Localization.GetTranslation(Text).Replace(NameToken, player.Profile.Profile.PlayerName ?? NameToken);
+        var text = Text.Length == 0 ? "" : dependencies.Localization.GetTranslation(Text).WithNameOf(player);
         var look = player.Profile.CharacterCustomization.Settings.GetValueOrDefault(CharacterId);
         var colors = player.Table<CharacterCustomizationColorsConfigDataProvider>().Presets.GetValueOrDefault(CharacterId);
         // Until the player has chosen, she looks as she does everywhere else.

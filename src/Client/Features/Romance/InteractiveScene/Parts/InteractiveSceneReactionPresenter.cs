@@ -14,8 +14,7 @@ public sealed class InteractiveSceneReactionPresenter(GameUi ui, CharacterPhrase
         if (!tap.IsFinishTap && ui.Player.Now - lastReactionTime < cooldown) return;
         if (Pick(tap, lastReactionPhrase, random.NextSingle()) is not { } phrase) return;
         (lastReactionPhrase, lastReactionTime) = (phrase, ui.Player.Now);
-        var text = ui.Localization.GetTranslation(phrase);
-        if (ui.Player.Profile.Profile.PlayerName is { Length: > 0 } name) text = text.Replace("%player_name%", name);
+        var text = ui.Localization.GetTranslation(phrase).WithNameOf(ui.Player);
         bubble.Life.Start(() => bubble.ShowText(text));
     }
 
