@@ -64,6 +64,30 @@ public class HomePopupTests : PlayedGame
         Assert.Equal(["Bundles"], CloseAll());
     }
 
+    [Fact]
+    public void Every_kind_has_its_own_pop_up_in_the_game()
+    {
+        // The veteran's game begins at home.
+        Start(Sample.Veteran);
+        List<Type> seen = [];
+        for (var visit = 0; visit < 5; visit++)
+        {
+            for (Wait(0.5); TopWindow is not HomeMainWindow && seen.Count < 20; Wait(0.5))
+            {
+                seen.Add(TopWindow!.GetType());
+                Press(Key.Escape);
+            }
+            Show<CityMainWindow>(hideOtherWindows: true);
+            Sleep(Interval);
+            Show<HomeMainWindow>(hideOtherWindows: true);
+        }
+        Assert.Equal(
+        [
+            typeof(ThreeDaysBundleWindow), typeof(MtBarrelPushWindow), typeof(GameEventsPushWindow), typeof(Events1ButtonPushWindow),
+            typeof(SevenDaysPushWindow), typeof(LoginBonus7DaysWindow), typeof(BundleValueWindow),
+        ], seen.Distinct());
+    }
+
     HomePopupStep Saying(HomePopup kind) => new(kind, async _ =>
     {
         await Windows.ShowAndWait(new InfoWindow.ShowData(kind.ToString()));

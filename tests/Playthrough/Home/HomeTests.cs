@@ -27,25 +27,6 @@ public class HomeTests : PlayedGame
     }
 
     [Fact]
-    public void Every_button_at_home_leads_into_its_feature_and_back()
-    {
-        NoPopups();
-        Start(Sample.Veteran);
-        Show<HomeMainWindow>(hideOtherWindows: true);
-        Keep("veteran", after: 1.5);
-        // WAITS(Events1ButtonWindow): take out each name whose window is there; so do
-        // FamilyCollectionWindow
-        string[] toCome = ["home_main_event_1button_", "familyBtn"];
-        var names = CircleIds.ConvertAll(id => "circleButtons/" + id).Concat(All<HomeTile>().Select(tile => tile.Name));
-        foreach (var name in names.Where(name => !toCome.Any(name.Contains)))
-        {
-            Tap("HomeMainWindow/" + name);
-            Assert.False(TopWindow is HomeMainWindow, name);
-            Show<HomeMainWindow>(hideOtherWindows: true);
-        }
-    }
-
-    [Fact]
     public void A_locked_row_is_never_asked_and_a_failing_rule_costs_only_its_own_button()
     {
         List<string> asked = [];

@@ -56,6 +56,19 @@ public class InboxWindowTests : PlayedGame
     }
 
     [Fact]
+    public void News_that_a_newer_one_has_passed_is_not_shown_as_received()
+    {
+        const string LastCell = "\"100,5,10\"";
+        Sheets = With(Changed<NewsConfigProvider>(LastCell, LastCell + "\nolder,#news_n110,#news_n110_description,1.0.9,,,,resource,gift_fan,7"));
+        Start(profile => profile.Profile.LastClaimedUpdateGameRewardVersion = "");
+        OpenTownTab();
+        Assert.Equal(3, Rows.Count);
+        Tap("InboxRewardsWindow/claimAllButton");
+        Assert.DoesNotContain(RewardsWindow.Listed(((RewardsWindow)TopWindow!).Data), reward => reward.RewardId == "gift_fan");
+        Assert.Equal(0UL, Player.Count("gift_fan"));
+    }
+
+    [Fact]
     public void News_for_a_newer_version_leads_to_the_update()
     {
         Start();

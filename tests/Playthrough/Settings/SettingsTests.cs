@@ -21,14 +21,16 @@ public class SettingsTests : PlayedGame
     }
 
     [Fact]
-    public void The_reset_forgets_the_login_and_returns_to_the_title()
+    public void The_reset_forgets_the_login_and_returns_to_the_title_with_nothing_lost()
     {
         Start();
+        var player = Profile._id;
         Show<SettingsWindow>();
         Tap("SettingsWindow/resetAccountButton");
         Until(() => Sees("LoadingScreenUIWindow"));
         Assert.Equal("", Get<StoredIdentity>().UserIdOrEmpty);
         SetSail();
+        Assert.Equal(player, Profile._id);
     }
 
     [Fact]

@@ -5,12 +5,6 @@ namespace Velmorin.Playthrough;
 /// <summary>Whatever the game's tutorials name must be there: nodes, windows, the paths in them, and somebody who raises each trigger.</summary>
 public sealed class TutorialContentTests : PlayedGame
 {
-    /// <summary>Windows that are not built yet. One that is there is checked, whether it still stands here or not.</summary>
-    static readonly string[] NotThereYet =
-    [
-        "HomeMainWindow", // WAITS(HomeMainWindow): take it off this list
-    ];
-
     static readonly string[] WindowSteps = ["OnShowStart", "OnShowFinish", "OnFocus", "OnUnfocus", "OnHideStart", "OnHideFinish"];
 
     static readonly Dictionary<string, Type> WindowClasses = typeof(TutorialModule).Assembly.GetTypes()
@@ -71,7 +65,7 @@ public sealed class TutorialContentTests : PlayedGame
         }
     }
 
-    static string? WindowFault(string name) => WindowClasses.ContainsKey(name) || NotThereYet.Contains(name) ? null : $"there is no window class {name}";
+    static string? WindowFault(string name) => WindowClasses.ContainsKey(name) ? null : $"there is no window class {name}";
 
     string? PathFault(string path, Type kind)
     {

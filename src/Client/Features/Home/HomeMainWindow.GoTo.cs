@@ -9,7 +9,7 @@ partial class HomeMainWindow
         { ArtifactQuestTypes.All, (home, quest) => home.PointAt(home.artifactsBtn, Entrance.Artifacts, goesOn: quest) },
         { SummonFountainOfWishesWindow.QuestTypes, (home, quest) => home.PointAtCircle("home_main_fountain_of_wishes_button", goesOn: quest) },
         { ["main_window_shop_buy_item_only_go_to"], (home, _) => home.PointAt(home.hardShopBtn, Entrance.Shop) },
-        { ["gems_shop_only_go_to"], (home, _) => home.resourcesPanel.Gems },
+        { ["gems_shop_only_go_to"], (home, _) => home.PointAt(home.resourcesPanel.Gems, home.Windows.GetWindow<BankWindow>) },
         { ["complete_daily_tasks_only_go_to"], (home, _) => home.PointAt(home.dailyQuestsBtn, Entrance.DailyQuests) },
         { ["complete_main_quest_only_go_to"], (home, _) => home.questInfoBadge.Icon },
         { ["main_window_battle_pass_only_go_to"], (home, quest) => home.PointAtCircle("home_main_monthly_battle_pass", goesOn: quest) },

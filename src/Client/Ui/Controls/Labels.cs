@@ -9,9 +9,12 @@ public static class Labels
     public static void ShowPicture(this Picture picture, string? address) =>
         (picture.Address, picture.Active) = (address ?? "", !string.IsNullOrEmpty(address));
 
-    /// <summary>Puts the player's name into a text that has tags; none can begin in the name. Without a name the text stays as it is.</summary>
+    /// <summary>Puts the player's name into a text. Without a name the text stays as it is.</summary>
     public static string WithNameOf(this string text, Player player) =>
-        player.IsLoaded && player.Profile.Profile.PlayerName is { Length: > 0 } name ? text.Replace("%player_name%", name.Replace('<', '‹')) : text;
+        player.IsLoaded && player.Profile.Profile.PlayerName is { Length: > 0 } name ? text.Replace("%player_name%", name.WithoutTags()) : text;
+
+    /// <summary>For what a player wrote, inside a text that has tags: no tag can begin in it.</summary>
+    public static string WithoutTags(this string written) => written.Replace('<', '‹');
 
     /// <summary>A long text gets smaller before it wraps.</summary>
     public static Label Shrinking(this Label label)
