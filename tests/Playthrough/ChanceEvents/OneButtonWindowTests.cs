@@ -79,7 +79,7 @@ public sealed class OneButtonWindowTests : PlayedGame
         Enter(4);
         ExpectError("Gacha with id 1button_ticket not found");
         Tap(Screen + "x10CheckBox");
-        Assert.StartsWith("1 ", Text(Screen + "x10CheckBox"));
+        Assert.Equal("1 time at once", Text(Screen + "x10CheckBox"));
         Tap(Screen + "playButton");
         Press(Key.Escape);
         Assert.IsType<Events1ButtonWindow>(TopWindow);

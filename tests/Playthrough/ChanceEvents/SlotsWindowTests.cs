@@ -61,7 +61,7 @@ public sealed class SlotsWindowTests : PlayedGame
         Assert.Contains("Spin x2", Text(Screen + "x1Button"));
         Assert.Contains("Spin x22", Text(Screen + "x11Button"));
 
-        Tap(Screen + "x1Button");
+        Tap(Screen + "machine/lever");
         Assert.All(Machine.Reels.Reels, reel => Assert.True(reel.BlurStrength > 0.5f));
         Assert.Equal("0/100", Text(Screen + "fragments/characterFragmentProgress"));
         Keep("spinning", after: 0.1);
@@ -118,7 +118,7 @@ public sealed class SlotsWindowTests : PlayedGame
         const string Chances = "SlotsEventChancesWindow/";
         Enter(tickets: 0, record => record.RollCount = 34);
         Tap(Screen + "chancesButton");
-        Assert.Contains("Isaura joins for certain after 80 tickets (used: 34)", Text(Chances + "jackpotContainer").Replace('\u00a0', ' '));
+        Assert.Contains("Isaura joins for certain after 80 token spins (made: 34)", Text(Chances + "jackpotContainer").Replace('\u00a0', ' '));
         Assert.Equal("Five equal: 1.6%", Text(Chances + "streak5"));
         Keep("chances");
         Tap(Chances + "goldTabButton");

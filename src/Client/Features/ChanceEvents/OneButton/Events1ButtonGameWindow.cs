@@ -35,6 +35,7 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
         var run = ui.RunOf(Data.ServerData);
         (bg.Address, head.Title) = (Event.bg_name_game.Length > 0 ? Event.bg_name_game : Event.bg_name, Events1ButtonUtils.TextKey(Event, "name"));
         inputBlocker.Active = confetti.Active = false;
+        gachaGuaranteedCommandTask = Task.CompletedTask;
         host.Show(Event, Showing);
         ranking.Init(run, Showing, () => gachaGuaranteedCommandTask);
         this.CountDown(ui, run.EndOfPlay, _ => { });
@@ -60,7 +61,8 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
             supplyCount.Text = ui.OwnedText(supply.RewardId);
         }
         var count = PlaysSeveral && supply is not null && FindGacha(supply) is { } gacha ? PlayCount(gacha) : 1;
-        x10CheckBox.Init(PlaysSeveral, description: Localization.GetTranslation("#event_1button_play_button_x10", count), onClick: isOn =>
+        var label = Localization.ApplyEndings(Localization.GetTranslation("#event_1button_play_button_x10", count));
+        x10CheckBox.Init(PlaysSeveral, description: label, onClick: isOn =>
         {
             prefs.SetInt(CheckBoxPrefsKey, isOn ? 1 : 0);
             RefreshSupply();
@@ -93,7 +95,8 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
         inputBlocker.Active = true;
         try
         {
-            await ui.Draw(() => Events1ButtonUtilsShared.PreviewPlay(ui.Player.Profile, gacha, count, ui.Player.Rules),
+            var (profile, rules) = (ui.Player.Profile, ui.Player.Rules);
+            await ui.Draw(() => rules.RewardsApplier.AsReceived(profile, Events1ButtonUtilsShared.PreviewPlay(profile, gacha, count, rules)),
                 new GachaCommand { Id = gacha.id, Count = count }, rewards =>
                 {
                     var points = new GachaApplyGuaranteedRewardCommand { Id = gacha.id, Count = (ulong)count };

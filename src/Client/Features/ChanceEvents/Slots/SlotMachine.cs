@@ -9,6 +9,7 @@ public sealed class SlotMachine : Node
     readonly Picture target = new("slots-target");
     readonly Picture leftGun = new("slots-cannon"), rightGun = new("slots-cannon");
     readonly Picture leftClaw = new("slots-crab_left"), rightClaw = new("slots-crab_right");
+    readonly UIButton lever = new() { PressedScale = 1 };
     [Unnamed] readonly Picture[] lamps = [.. Enumerable.Range(0, MicrotransactionEventSlotsServerData.Reels).Select(_ => new Picture())];
     readonly Label congratulationsLabel = new(Texts.Strong(32, Colors.LightGold)) { Tags = false };
     [Unnamed] readonly Row capsule = new() { Active = false };
@@ -23,7 +24,7 @@ public sealed class SlotMachine : Node
         var mirror = new Node { Scale = new(-1, 1) };
         mirror.Add(rightGun.Fill());
         Add(new Node { mirror.Fill() }.At(790, -46, 170, 136));
-        Add(Reels.At(154, 258), new Picture("slots-front").Fill());
+        Add(Reels.At(154, 258), new Picture("slots-front").Fill(), lever.At(975, 310, 115, 250));
         foreach (var (index, lamp) in lamps.Index()) Add(new Node { lamp.Fill() }.At(188 + 160 * index, 179, 84, 84));
         Add(new Label(Texts.Shine(46), "#microtrans_event_name_slots").Shrinking().At(350, 40, 400, 84), Tray.At(140, 574, 820, 128));
         Add(new Node { leftClaw.Fill(), rightClaw.Fill(), new Picture("slots-crab_body").Fill() }.At(-10, 624, 160, 160));
@@ -32,6 +33,9 @@ public sealed class SlotMachine : Node
     }
 
     public SlotsEventWindowReelsController Reels { get; }
+
+    /// <summary>Lies over the one that is painted on the front.</summary>
+    public UIButton Lever => lever;
 
     public SlotsTray Tray { get; } = new();
 

@@ -22,6 +22,12 @@ public sealed partial class SlotsEventWindow(GameUi ui, SoundManager sound)
 
     protected override int RollsForOne => Record.IsAllFever ? 2 : 1;
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        machine.Lever.SetOnClickAction(x1Button.Click);
+    }
+
     protected override void Prepare()
     {
         base.Prepare();
