@@ -14,6 +14,7 @@ var all = new Dictionary<string, Action>
     ["wardrobe"] = WardrobeBenchmark.Run,
     ["album"] = AlbumBenchmark.Run,
     ["pearls"] = PearlsBenchmark.Run,
+    ["arena"] = ArenaBenchmark.Run,
     ["reels"] = ReelsBenchmark.Run,
     ["town"] = TownBenchmark.Run,
     ["tabs"] = MainTabsBenchmark.Run,

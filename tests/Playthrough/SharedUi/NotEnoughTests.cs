@@ -21,6 +21,15 @@ public sealed class NotEnoughTests : SharedUiTest
     }
 
     [Fact]
+    public void What_only_an_item_brings_shows_where_that_item_is_found()
+    {
+        Start();
+        FinishVillageQuests(8);
+        Show(new NotEnoughWindow.ShowData("embassy_energy", 3));
+        Assert.Equal(3, All<SourcesResourcePageElement>().Count);
+    }
+
+    [Fact]
     public void An_item_is_used_as_often_as_needed_and_only_once_for_two_presses()
     {
         Start();

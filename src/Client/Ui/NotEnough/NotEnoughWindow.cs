@@ -80,7 +80,8 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
 
     List<ResourcesGoToData> SourcesOf(string id) => goTo.GoToSources.GetValueOrDefault(id) ?? [];
 
-    bool CanBeEarned(string id) => SourcesOf(id).Exists(source => source.IsUnlocked());
+    /// <summary>The storage is no source while it holds nothing: its row isn't listed, and the page would be empty.</summary>
+    bool CanBeEarned(string id) => SourcesOf(id).Exists(FilterGoTos);
 
     bool FilterGoTos(ResourcesGoToData source) =>
         source.IsUnlocked() && (source.SourceName != StorageSource || (source.Value.Length > 0 && Player.Count(source.Value) > 0));
