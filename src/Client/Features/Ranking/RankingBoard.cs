@@ -25,7 +25,8 @@ sealed class RankingBoard : Node
         panel.Add(new Row { place, new Label(Texts.Small, "#union_leaderboard_playerinfo").Growing(), scoreCaption }.Padded(new(20, 0, 60, 0)));
         panel.Add(new Node { elements.Fill(), emptyText.AtCenter(0, 0, 560), loadingContainer.AtCenter(0, 0, 160, 160) }.Growing(), myPosition);
         var middle = left / 2;
-        Add(new Node { new Burst(800) }.At(middle, 420, 0, 0), new Confetti(6).At(20, 210, 230, 160), new Confetti(6).At(left - 280, 100, 250, 260));
+        Add(new Node { new Burst(800, standsStill: true) }.At(middle, 420, 0, 0));
+        Add(new Confetti(6).At(20, 210, 230, 160), new Confetti(6).At(left - 280, 100, 250, 260));
         Add(podium.At(middle - 480, 140), panel.At(left, top));
     }
 

@@ -21,6 +21,8 @@ public sealed class TurningRays : Node
         for (var i = 0; i < Quarters; i++) Add(new Quarter(this, i).Fill());
     }
 
+    public bool StandsStill { get; init; }
+
     protected override void OnDestroyed()
     {
         rays?.Dispose();
@@ -51,6 +53,7 @@ public sealed class TurningRays : Node
 
         public void Update()
         {
+            if (whole.StandsStill) return;
             var steps = Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters);
             Look(ref angle, (float)(steps / StepsEachSecond / SecondsForTurn * 360 % 360));
         }

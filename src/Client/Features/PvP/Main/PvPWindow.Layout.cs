@@ -24,7 +24,8 @@ partial class PvPWindow
         badge.Moved(time => badge.Position = new(0, 6 * (float)Math.Sin(time / 2.4 * Math.Tau)));
         return new FullScreen(ArenaLook.Scene, blur: 3, vignette: true, topFade: true)
         {
-            new Node { new Glow(700), new TurningRays(900), badge }.At(1020, 386, 0, 0),
+            ArenaLook.Light(1020, 386, 900),
+            new Node { badge }.At(1020, 386, 0, 0),
             new Picture("arena-lectern-teal").At(650, 566, 360, 249),
             new Picture("arena-lectern-coral").At(1030, 566, 360, 249),
             counterButton.At(30, 300, 600, 720),
