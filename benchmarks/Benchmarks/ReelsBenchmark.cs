@@ -16,6 +16,7 @@ static class ReelsBenchmark
         game.Frames(60, () => windows.Show(Hub("mt_pachinko_1")));
         yield return ("the hub with its clip", game.Frames(120));
 
+        game.Frames(60, () => windows.Show(Hub("mt_slots_1")));
         game.Frames(60, () => game.Get<ChanceEventDoors>().OpenEventWindow(Hub("mt_slots_1")));
         var machine = (SlotsEventWindow)windows.LastOpenedWindow!;
         yield return ("eleven spins begin", game.Frames(360, ((UIButton)machine.Find("x11Button")!).Click));

@@ -15,6 +15,9 @@ static class PicturesCommand
     const int FullScreen = 1920;
     const int PreviewSize = 96;
 
+    /// <summary>A picture that lets through no more than this share is meant to be opaque.</summary>
+    const double MostSeams = 0.001;
+
     public static void Run(ContentFolder content, string[] names)
     {
         var drawings = content.PathOf("drawings");
@@ -34,8 +37,29 @@ static class PicturesCommand
             var scale = target.EndsWith("@2x", StringComparison.Ordinal) ? 2 : 1;
             var whole = Drawing.Render(svg, scale);
             if (whole.Width >= FullScreen) Write(Drawing.RenderToFit(svg, PreviewSize), target + "_lowres");
-            Write(whole, target);
+            Write(whole.Width >= FullScreen ? WithoutSeams(whole) : whole, target);
             foreach (var layer in Drawing.Layers(svg)) Write(Drawing.Render(svg, scale, layer), $"{target}_{layer}");
+        });
+    }
+
+    /// <summary>
+    /// Where two forms of a scene meet, a few pixels come out not quite opaque. Then the whole picture would count as clear,
+    /// and all that lies behind it would still be drawn.
+    /// </summary>
+    static SKImage WithoutSeams(SKImage picture)
+    {
+        using var pixels = picture.PeekPixels();
+        var (bytes, missing) = (0, 0L);
+        foreach (var value in pixels.GetPixelSpan())
+        {
+            if (bytes++ % 4 == 3) missing += byte.MaxValue - value;
+        }
+        if (missing > MostSeams * byte.MaxValue * picture.Width * picture.Height) return picture;
+        using var original = picture;
+        return Images.Paint(picture.Info.Rect, 1, canvas =>
+        {
+            canvas.Clear(SKColors.Gray);
+            canvas.DrawImage(original, 0, 0, Sampling.Exact);
         });
     }
 

@@ -9,7 +9,7 @@ partial class SlotsEventWindow
     protected override Node Layout() => new FullScreen
     {
         Fairground("scene-festival"),
-        Spotlight(620).At(905, 110),
+        Spotlight(520).At(905, 100),
         machine.At(355, 148),
         streakPopup.At(1680, 630),
         new ScreenHead(explains: true),
