@@ -4,6 +4,7 @@ partial class MicrotransactionEventsWindow
 {
     readonly Backdrop customBG = Fairground();
     readonly EventClip customBGVideo = new();
+    readonly ScreenHead head = new(explains: true);
     readonly Seller figure = new();
     readonly ResourceCounter mainResource = new(ui);
     readonly ResourcesPanel resourcesPanel = new(ui);
@@ -35,7 +36,7 @@ partial class MicrotransactionEventsWindow
             EventLooks.Dusk().Fill(new Padding(900, 0, 0, 0)),
             figure.At(140, 10, 820, 1230),
             new Column(0, Align.Center) { bigReward }.AtBottomLeft(150, 44, 800),
-            new ScreenHead(explains: true),
+            head,
             new TopBar { mainResource, resourcesPanel },
             new Column(56, Align.Center) { achievementButton, bundlesButton, shopButton }.At(20, 200, 170),
             title.At(950, 94, 940, 190),

@@ -29,7 +29,7 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, ChanceEventD
         bigReward.Init(Event.big_reward);
         secondRewards.Show(HasExchange ? Event.secondary_rewards.Take(1) : Event.secondary_rewards);
 
-        (title.Text, duration.Text) = ($"#microtrans_event_title1_{Event.type}", Run.DurationText);
+        (head.Title, title.Text, duration.Text) = ($"#microtrans_event_name_{Event.type}", $"#microtrans_event_title1_{Event.type}", Run.DurationText);
         (headline.Text, description.Text) = (SecondRewards.HeadlineOf(Event), SecondRewards.LineOf(Ui, Event));
         banner.Address = Event.type == EventType.barrel ? "banner-barrels" : $"banner-{Event.type}";
         servers.Active = Event.type == EventType.pachinko && Run.IsCrossServer;
@@ -60,7 +60,7 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, ChanceEventD
     {
         var isOpen = doors.CheckActivePhase(Event, Run);
         remaining.Text = Run.RemainingText;
-        enterButton.InitCenteredText(isOpen ? "#event_1button_enter_button" : "#event_1button_enter_button_finished");
+        enterButton.InitCenteredTextWithIcon(isOpen ? "#event_1button_enter_button" : "#event_1button_enter_button_finished", Event.icon_name);
         enterButton.LooksReady = isOpen;
         enterButton.SetBadgeState(doors.BadgeEnterButton(Event, Run));
     }
