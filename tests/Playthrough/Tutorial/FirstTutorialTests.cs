@@ -21,19 +21,38 @@ public sealed class FirstTutorialTests : PlayedTutorials
     {
         Start(tutorials: true);
         var gems = Player.Count("gems");
-        var pictures = new Dictionary<int, string> { [4] = "farm", [5] = "card", [7] = "fishing", [10] = "shop", [19] = "free" };
+        var pictures = new Dictionary<int, string> { [23] = "name", [4] = "farm", [5] = "card", [7] = "fishing", [10] = "shop", [16] = "deck", [22] = "sailed", [19] = "free" };
 
         PlayIntro(node =>
         {
-            if (pictures.Remove(node, out var name)) Keep(name, after: Pictures.AreWanted ? 3 : 0.3);
+            if (TopWindow is VillageMainUIWindow or StageWindow or ChangeNameWindow && pictures.Remove(node, out var name)) Keep(name, after: Pictures.AreWanted ? 3 : 0.3);
             Assert.Empty(WindowChecks.Faults(View));
         });
 
         Assert.Empty(pictures);
+        // The ferry was skipped, and the question on it with it.
+        Assert.Equal("Wren", Profile.Profile.PlayerName);
         Assert.Empty(Town.Map.ManualScrollBlockers);
-        Assert.Equal(["story_1_1", "meet_tamsin", "story_1_2"], scenes.Take(3));
+        Assert.Equal(["story_1_1", "ask_name", "meet_tamsin", "story_1_2"], scenes.Take(4));
         Assert.True(IsShown<RewardsWindow>());
         Assert.Equal(gems + 80, Player.Count("gems"));
+    }
+
+    [Fact]
+    public void The_card_leads_on_to_the_first_housemate_who_ends_the_main_tutorial()
+    {
+        Start(tutorials: true);
+        PlayIntro(_ => { });
+
+        for (var steps = 0; !Profile.Tutorial.MainTutorialCompleted; steps++)
+        {
+            Assert.True(steps < 600, $"Stuck at quest {Profile.Village.VillageQuestId["village"]} in {TopWindow?.Name}.");
+            if (TopWindow is VillageMainUIWindow && View.TextBubble.IsOn) Keep("housemate", after: 1);
+            PlayOn();
+        }
+
+        Assert.Equal(["meet_kofi", "meet_amara"], scenes.Where(id => id.StartsWith("meet_")).Skip(1));
+        Assert.True(IsShown<FamilyCollectionWindow>());
     }
 
     [Fact]
@@ -52,16 +71,33 @@ public sealed class FirstTutorialTests : PlayedTutorials
         ComeBack();
 
         // Before the farm stands, the ferry comes again. A scene whose quest was claimed is not repeated.
-        Assert.Equal("2>2 3>2 4>2 5>5 7>6 8>6 9>10 10>10 11>11 12>12 13>13 14>15 15>15 19>19", string.Join(' ', resumed.Select(pair => $"{pair.Key}>{pair.Value}")));
+        Assert.Equal(
+            "2>2 3>2 4>2 5>5 7>6 8>6 9>10 10>10 11>11 12>12 13>13 14>15 15>15 16>15 19>19 22>18 23>2",
+            string.Join(' ', resumed.Select(pair => $"{pair.Key}>{pair.Value}")));
         Assert.Equal((0, gems + 80), (IntroNode, Player.Count("gems")));
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_deck_early_is_let_alone_and_then_called_back()
+    {
+        Start(tutorials: true);
+        PlayIntro(_ => { }, until: 16);
+
+        Show<FellowCollectionWindow>(hideOtherWindows: true);
+        Wait(1);
+        Assert.Equal((15, 0, false), (IntroNode, View.TextBubble.Alpha, View.Ping.IsOn));
+
+        Show<VillageMainUIWindow>(hideOtherWindows: true);
+        Wait(1);
+        Assert.Equal((1, true), (View.TextBubble.Alpha, View.Ping.IsOn));
+        PlayIntro(_ => { });
     }
 
     [Fact]
     public void The_hole_lies_on_the_farm_at_any_zoom_and_only_the_farm_answers()
     {
         Start(tutorials: true);
-        Leave(Find<DialogueWindow>(nameof(DialogueWindow)));
-        Until(() => IntroNode == 4);
+        PlayIntro(_ => { }, until: 4);
         var (town, veil) = (Town, View.Fade.Find<HoleVeil>()!);
 
         town.Map.LookAt(town.ViewOf(FishFarm).Plot.Ground + new Vector2(200, -100), 0.8f);
@@ -128,10 +164,10 @@ public sealed class FirstTutorialTests : PlayedTutorials
         if (IsShown<OfflineRewardsWindow>()) Tap("OfflineRewardsWindow/okButton");
     }
 
-    void PlayIntro(Action<int> atNode)
+    void PlayIntro(Action<int> atNode, int until = 0)
     {
         Host.FrameTime = 1 / 20d;
-        for (var steps = 0; IntroNode != 0; steps++)
+        for (var steps = 0; IntroNode != until; steps++)
         {
             Assert.True(steps < 300, $"Stuck at node {IntroNode} in {TopWindow?.Name}.");
             atNode(IntroNode);
@@ -144,13 +180,16 @@ public sealed class FirstTutorialTests : PlayedTutorials
         var pointer = Game.Root.Tree().OfType<PointerView>().FirstOrDefault(view => view is { ActiveInTree: true, Alpha: 1 } && view.FindAbove<TutorialPing>() is not { Alpha: < 1 });
         var isQuestDone = Get<VillageQuestsRoadmapService>().GetQuestState("village")!.IsCompleted;
         if (TopWindow is DialogueWindow dialogue) Leave(dialogue);
+        else if (TopWindow is ChangeNameWindow naming) SayName(naming);
         else if (View.ClickToContinue.IsOn) Host.Tap(Game.CanvasSize / 2);
         else if (TopWindow is VillageQuestInfo) FollowQuest();
-        else if (TopWindow is not VillageMainUIWindow && isQuestDone) Host.Press(Key.Escape);
+        else if (TopWindow is FellowCollectionWindow && isQuestDone) Show<VillageMainUIWindow>(hideOtherWindows: true);
+        else if (TopWindow is not (VillageMainUIWindow or StageWindow) && isQuestDone) Host.Press(Key.Escape);
+        else if (TopWindow is StageEventWindow) Host.Press(Key.Escape);
         else if (TopWindow is NotEnoughWindow) WaitForGold();
-        else if (IntroNode == 15 && !isQuestDone) Change(profile => profile.Stage.stage_num = 3);
         else if (IntroNode == 3) Until(() => IntroNode == 4);
         else if (pointer is not null) Host.Tap(pointer.ToCanvas(default));
+        else if (IntroNode == 0 && TopWindow is (VillageMainUIWindow or StageWindow) && !View.Ping.IsOn) Host.Tap(TopWindow.Name + "/questInfoBadge");
         else WorkInWindow();
         Wait(0.4);
     }
@@ -158,9 +197,16 @@ public sealed class FirstTutorialTests : PlayedTutorials
     /// <summary>The scenes have tests of their own.</summary>
     void Leave(DialogueWindow dialogue)
     {
-        Until(() => Get<DialogueStepInfoProvider>().IsDialogActive);
-        scenes.Add(dialogue.CurrentDialogueId!);
-        Host.Run(dialogue.CloseDialogue);
+        if (!Get<DialogueStepInfoProvider>().IsDialogActive) return;
+        if (!scenes.Contains(dialogue.CurrentDialogueId!)) scenes.Add(dialogue.CurrentDialogueId!);
+        if (dialogue.CurrentDialogueId == "ask_name") dialogue.OnNextClick();
+        else Host.Tap("DialogueWindow/SkipButton");
+    }
+
+    void SayName(ChangeNameWindow window)
+    {
+        window.Find<TextField>()!.Text = "Wren";
+        Tap("ChangeNameWindow/saveButton");
     }
 
     void FollowQuest()
@@ -179,7 +225,8 @@ public sealed class FirstTutorialTests : PlayedTutorials
     void WorkInWindow()
     {
         if (All<WorkerCard>() is [var tamsin, ..]) Tap(tamsin);
-        else if (IntroNode == 11 && Sees("VillageBuildingInfo/hireButton")) Host.Tap("VillageBuildingInfo/hireButton");
+        else if (IntroNode is 11 or 0 && Sees("VillageBuildingInfo/hireButton")) Host.Tap("VillageBuildingInfo/hireButton");
+        else if (All<UIButton>().Find(button => button.Name == "upgradeButton") is { } levelUp && TopWindow is FellowInfoWindow) Host.Tap(levelUp);
         Host.Press(Key.Enter);
     }
 }

@@ -140,10 +140,13 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     [Fact]
     public void The_end_of_one_tutorial_leaves_the_hints_of_another()
     {
+        RunAs("earlier", Step(1, [Says("#tut_free"), new TutorialActionPing { Arrow = true, HideAfter = true, Pos = At(Right) }], When(2, "Over")), Step(2, []));
         Run(Step(1, Spotlight(Left), Stay));
         Settle();
 
         RunAs("silent", Step(1, []));
+        Tutorials.Trigger("Over");
+        Settle();
 
         Assert.True(View is { Ping.IsOn: true, TextBubble.IsOn: true, Fade.RoundedRectCount: 1 });
     }

@@ -1,9 +1,21 @@
 namespace Velmorin.LocalServer;
 
-/// <summary>The veteran has seen everything. After the first hour it is the first steps and the scenes that were reached.</summary>
+/// <summary>
+/// The veteran has seen everything. After the first hour it is the first steps, the scenes that were reached and the lessons of what was tried.
+/// </summary>
 sealed class TutorialSample(SampleLife life) : SamplePart(life)
 {
     const string Scenes = "scenes", SeenMark = "seen_";
+
+    /// <summary>Whoever has done this has been in the lesson's window.</summary>
+    static readonly (string Lesson, string Deed, string Amount)[] Lessons =
+    [
+        ("t_boss", "complete_stage_total", "2-1"),
+        ("t_roaming", "roaming_sum_total", "1"),
+        ("t_embassy", "embassy_train_ambassadors_total", "1"),
+        ("t_pvp", "pvp_complete_fight_total", "1"),
+        ("t_fountain", "gacha_count_total", "1"),
+    ];
 
     /// <summary>What was reached depends on all other parts.</summary>
     public override int Order => int.MaxValue;
@@ -13,6 +25,7 @@ sealed class TutorialSample(SampleLife life) : SamplePart(life)
         var tutorials = Config<TutorialConfigDataProvider>().Tutorials;
         Complete("intro");
         foreach (var id in tutorials.Keys.Where(id => Life.IsVeteran || (id.StartsWith(SeenMark, StringComparison.Ordinal) && IsDue(id)))) Complete(id);
+        foreach (var lesson in Lessons.Where(lesson => !Life.IsVeteran && IsOpen(new BinaryQuest(lesson.Deed, lesson.Amount, "")))) Complete(lesson.Lesson);
         var last = Config<Constants>().main_tutorial_final_id;
         if (!IsOpen(tutorials[last].BinaryUnlock)) return;
         Complete(last);

@@ -47,6 +47,8 @@ public sealed class TutorialActionRemoveFade : InstantTutorialAction
 [TutorialAction(TutorialActionType.Ping, "#908040")]
 public sealed class TutorialActionPing : InstantTutorialAction
 {
+    string? owner;
+
     public bool Circles { get; init; }
 
     public bool Arrow { get; init; }
@@ -58,13 +60,13 @@ public sealed class TutorialActionPing : InstantTutorialAction
     protected override void Do(string tutorialId, TutorialDependencies dependencies)
     {
         var ping = dependencies.TutorialView.Ping;
-        ping.ShownBy = tutorialId;
+        ping.ShownBy = owner = tutorialId;
         ping.Life.Start(() => ping.Init(Circles, Arrow, Pos));
     }
 
     protected override void Leave(TutorialDependencies dependencies, bool isCanceled)
     {
-        if (HideAfter || isCanceled) dependencies.TutorialView.Ping.Close();
+        if (HideAfter || isCanceled) dependencies.TutorialView.Ping.CloseIfShownBy(owner);
     }
 
     public override string ToString() => Pos.ShortName + " " + (Circles, Arrow) switch
@@ -80,6 +82,8 @@ public sealed class TutorialActionPing : InstantTutorialAction
 [TutorialAction(TutorialActionType.TextBubble, "#6080a0")]
 public sealed class TutorialActionTextBubble : InstantTutorialAction
 {
+    string? owner;
+
     /// <summary>Whose chosen colours the portrait takes, if anybody's.</summary>
     public string CharacterId { get; init; } = "";
 
@@ -101,13 +105,13 @@ public sealed class TutorialActionTextBubble : InstantTutorialAction
         // Until the player has chosen, she looks as she does everywhere else.
         look ??= colors is null ? new() : CharacterCustomizationUtils.DefaultCustomizationSetting();
         var portrait = player.Table<CharacterCustomPreviewConfigDataProvider>().GetPreview(Character, look);
-        bubble.ShownBy = tutorialId;
+        bubble.ShownBy = owner = tutorialId;
         bubble.Life.Start(() => bubble.Init(Text.Length > 0 || Character.Length > 0, text, portrait.Address, portrait.CustomColor, true, Pos, colors, look));
     }
 
     protected override void Leave(TutorialDependencies dependencies, bool isCanceled)
     {
-        if (HideAfter || isCanceled) dependencies.TutorialView.TextBubble.Close();
+        if (HideAfter || isCanceled) dependencies.TutorialView.TextBubble.CloseIfShownBy(owner);
     }
 
     public override string ToString() => Character.Length == 0 ? Text : $"{Text} ({Character})";

@@ -44,8 +44,8 @@ sealed class TutorialLeftovers(string tutorialId, TutorialDependencies dependenc
         new TutorialActionRemoveInputBlock { ScreenAreas = areas, RectTransformPaths = paths, InputActions = isBrokenOff ? inputActions : [] }
             .RemoveFrom(view.InputGate);
         foreach (var key in fades) view.Fade.RemoveHole(key);
-        if (view.Ping.ShownBy == tutorialId) view.Ping.Close();
-        if (view.TextBubble.ShownBy == tutorialId) view.TextBubble.Close();
+        view.Ping.CloseIfShownBy(tutorialId);
+        view.TextBubble.CloseIfShownBy(tutorialId);
         if (isBrokenOff && blocksScrolling)
             dependencies.Scope.WhileActive.Start(token => new TutorialActionRemoveMainScrollBlock().Execute(tutorialId, dependencies, token));
     }

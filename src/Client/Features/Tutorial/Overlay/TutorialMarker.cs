@@ -5,6 +5,7 @@ public abstract class TutorialMarker : Stack, ILateUpdates
 {
     Lifetime operation = Lifetime.Over;
     TutorialTarget? target;
+    CancellationToken? waitForTarget;
 
     protected TutorialMarker() => BlocksPointer = false;
 
@@ -15,6 +16,9 @@ public abstract class TutorialMarker : Stack, ILateUpdates
 
     /// <summary>Another window lies over what it stands at.</summary>
     public bool IsCovered => IsOn && target is { IsCovered: true };
+
+    /// <summary>What it is to stand at is on a screen that the player is not on.</summary>
+    public bool WaitsForTarget => waitForTarget is { IsCancellationRequested: false };
 
     protected abstract UIStateChanger StateChanger { get; }
 
@@ -30,6 +34,12 @@ public abstract class TutorialMarker : Stack, ILateUpdates
         ShownBy = null;
         var token = ResetCancellationToken();
         Life.Start(() => Toggle(false, token, animated));
+    }
+
+    /// <summary>Tutorials run side by side: one that another has taken over meanwhile stays.</summary>
+    public void CloseIfShownBy(string? tutorialId)
+    {
+        if (ShownBy == tutorialId) Close();
     }
 
     /// <summary>A token that is cancelled ends it without an error.</summary>
@@ -50,10 +60,11 @@ public abstract class TutorialMarker : Stack, ILateUpdates
         {
             // Meanwhile it must not stand at the place before.
             if (IsOn) Life.Start(() => Toggle(false, token));
+            waitForTarget = token;
             await Quietly(Game.Frame.Until(() => next.Node is not null, token));
         }
         if (token.IsCancellationRequested) return false;
-        target = next;
+        (target, waitForTarget) = (next, null);
         position.Apply(this);
         return true;
     }

@@ -33,8 +33,8 @@ public sealed class TutorialView : Node, ILateUpdates
     {
         // A gate that allowed only what is gone or covered would lock the player in.
         InputGate.TakesPointer = InputGate.LeavesAWay;
-        // While the player works in a window over the target, or follows a quest's pointer, the hint would only be in the way.
-        var isBusyElsewhere = Ping.IsCovered || (Ping.IsOn && goTo.PointsAt is not null);
+        // While the player works in a window over the target or away from it, or follows a quest's pointer, the hint would only be in the way.
+        var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (Ping.IsOn && goTo.PointsAt is not null);
         Ping.GiveWay(isBusyElsewhere);
         TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere));
         tapHint.Active = ClickToContinue.IsOn;
