@@ -26,6 +26,20 @@ public sealed class FamilyTablesTests
         Assert.Equal([0], table.GetConfigData("amara")!.StellaLevels.Keys);
     }
 
+    // One draw serves all levels, so a level's rate is also the chance to leap past it from nothing.
+    [Fact]
+    public void The_game_s_crafts_are_seldom_mastered_in_one_attempt()
+    {
+        var run = new DualRun();
+        var functions = run.Rules.Config<MathFunctions>(run.Profile);
+        foreach (var craft in run.Rules.FamilyModule.GetBuildingSkillsConfigData(run.Profile))
+        {
+            var lastStep = run.Rules.Config<SkillsDataProvider>(run.Profile).Skills[craft.SkillId].LevelMax - 1;
+            Assert.InRange(craft.LevelSuccessRate(functions).Evaluate(lastStep), 0.005, 0.03);
+            Assert.InRange(craft.LevelSuccessRateEasy(functions).Evaluate(lastStep), 0.005, 0.03);
+        }
+    }
+
     [Fact]
     public void What_can_t_be_read_is_logged_and_left_out()
     {

@@ -10,9 +10,9 @@ public sealed partial class ArtifactsWindow(GameUi ui, ArtifactsBadgeManager bad
     /// <summary>Those after them are below the screen's edge.</summary>
     const int CardsInView = 21;
 
+    readonly CardPointer pointer = new(goTo);
     readonly List<ArtifactsWindowElement> elements = [];
     VisualType visualType;
-    QuestProgressConfigData? questToHandOn;
 
     protected override void OnCreated()
     {
@@ -27,7 +27,7 @@ public sealed partial class ArtifactsWindow(GameUi ui, ArtifactsBadgeManager bad
 
     protected override void OnShowStart() => PopCardsIn();
 
-    protected override void OnHide() => questToHandOn = null;
+    protected override void OnHide() => pointer.Forget();
 
     public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#artifacts_window_info"));
 
@@ -80,11 +80,11 @@ public sealed partial class ArtifactsWindow(GameUi ui, ArtifactsBadgeManager bad
         }
     }
 
-    async Task OnClickOnArtifact(ArtifactItem artifact)
+    Task OnClickOnArtifact(ArtifactItem artifact)
     {
-        (var quest, questToHandOn) = (questToHandOn, null);
-        await Windows.Show(FellowArtifactsWindow.ShowData.Of(artifact));
-        if (quest is not null && artifact.Owned is not null) goTo.HandOn<FellowArtifactsWindow>(quest);
+        // What isn't owned has no button to point at.
+        if (artifact.Owned is null) pointer.Forget();
+        return pointer.GoOnIn(Windows.Show(FellowArtifactsWindow.ShowData.Of(artifact)));
     }
 
     public override GoToPath GetGoToPath() => new GoToPath()
@@ -97,13 +97,10 @@ public sealed partial class ArtifactsWindow(GameUi ui, ArtifactsBadgeManager bad
         elements.Find(card => card.Artifact.Owned is not null && card.Artifact.UpgradePrice <= ui.Player.Count(ResourcesUtils.ArtifactUpgradeResource))
         ?? elements.FirstOrDefault();
 
-    ArtifactsWindowElement? PointAt(ArtifactsWindowElement? card, QuestProgressConfigData quest)
+    Node? PointAt(ArtifactsWindowElement? card, QuestProgressConfigData quest)
     {
         if (card is null) return null;
         Life.Start(Windows.GetWindow<FellowArtifactsWindow>);
-        questToHandOn = quest;
-        LayoutNow();
-        viewport.Reveal(card);
-        return card;
+        return pointer.PointAt(card, quest);
     }
 }

@@ -54,7 +54,7 @@ public sealed class ArtifactsWindowElement : UIButton
         artifactName.ShowText(artifact.Owned is null ? artifact.NameKey : "");
 
         var wearer = artifact.Wearer;
-        wearerTile.ShowFellow(wearer);
+        wearerTile.ShowPerson(wearer);
         coreType.Type = wearer?.Config.Type ?? CoreType.No;
         powerBuff.ShowText(wearer is null ? "" : artifact.PowerBonusFor(wearer).Digits() + "%");
         SetSelectedVisual(false);

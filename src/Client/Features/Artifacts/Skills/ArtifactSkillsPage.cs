@@ -36,7 +36,7 @@ public sealed partial class ArtifactSkillsPage(GameUi ui) : Column(12), IArtifac
     public void Init(ArtifactItem shown, FellowCharacter? wearer)
     {
         (artifact, fellow) = (shown, wearer);
-        fellowPreview.ShowFellow(fellow);
+        fellowPreview.ShowPerson(fellow);
         coreType.Type = artifact.TypeFor(fellow);
         fellowSkillsBonus.Show((ulong)artifact.PowerBonusFor(fellow), artifact);
         prices.Active = artifact.Skills.Count > 0;

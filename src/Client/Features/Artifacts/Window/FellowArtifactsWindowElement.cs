@@ -32,7 +32,7 @@ public sealed class FellowArtifactsWindowElement : ListRow
         (UID, Name) = (artifact.UId, "FellowArtifactsWindowElement_" + artifact.UId);
         frame.Style = new(16, RarityLook.Of(rarityTag.Rarity = artifact.Config.Rarity).Fill);
         niche.Init(artifact.Config);
-        wearerTile.ShowFellow(artifact.Wearer);
+        wearerTile.ShowPerson(artifact.Wearer);
         title.Text = $"{ui.Localization.GetTranslation(artifact.NameKey)} {ui.LevelText(artifact.Level)}";
         aptitude.Text = "+" + artifact.Aptitude.Short();
         (coreType.Type, artifactSkills.Text) = (fellow.Config.Type, artifact.SkillCountText(fellow.Config.Type));

@@ -11,7 +11,7 @@ partial class CharacterSkinsPageView
         tabs.Select((int)(isThere ? Data.Tab : Tab.Upgrade), instant: true);
 
         ShowUpgrade(skin, level);
-        skills.Show(SlotsOf(skin?.Skills), () => new CharacterSkinSkillView(Window.Tone), (row, slot) => ShowSkill(row, skin!, slot, level));
+        skills.Show(SlotsOf(skin?.Skills), () => new PricedSkillRow(Window.Tone), (row, slot) => ShowSkill(row, skin!, slot, level));
         effects.Show(SlotsOf(skin?.Effects), () => new SkillRow(tone: Window.Tone), (row, slot) => ShowEffect(row, skin!, slot, level));
     }
 
@@ -38,7 +38,7 @@ partial class CharacterSkinsPageView
         string OutOf((int Level, int Max) skill) => Ui.Text("#level_short", $"{skill.Level.Digits()}/{skill.Max.Digits()}");
     }
 
-    void ShowSkill(CharacterSkinSkillView row, CharacterSkinData skin, Slot slot, int skinLevel)
+    void ShowSkill(PricedSkillRow row, CharacterSkinData skin, Slot slot, int skinLevel)
     {
         var (level, max) = LevelOf(skin, slot, skinLevel);
         var isLocked = max < 1 || skinLevel < 1;

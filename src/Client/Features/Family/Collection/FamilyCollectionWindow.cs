@@ -10,9 +10,9 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
     /// <summary>Those after them are beyond the screen's edge.</summary>
     const int CardsInView = 7;
 
+    readonly CardPointer pointer = new(goTo);
     readonly List<FamilyPreview> unlockedPreviews = [];
     readonly List<FamilyPreview> lockedPreviews = [];
-    QuestProgressConfigData? questToHandOn;
 
     VelmorinGameProfile Profile => ui.Player.Profile;
 
@@ -48,7 +48,7 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
         foreach (var (index, card) in unlockedPreviews.Concat(lockedPreviews).Take(CardsInView).Index()) card.Rise(index * SecondsBetweenCards);
     }
 
-    protected override void OnHide() => questToHandOn = null;
+    protected override void OnHide() => pointer.Forget();
 
     public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#family_collection_window_info"));
 
@@ -87,12 +87,7 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
         });
     }
 
-    async Task OpenInfoWindow(string id, List<string> allIds)
-    {
-        (var quest, questToHandOn) = (questToHandOn, null);
-        await Windows.Show(new FamilyInfoWindow.ShowData(id) { AllIds = allIds });
-        if (quest is not null) goTo.HandOn<FamilyInfoWindow>(quest);
-    }
+    Task OpenInfoWindow(string id, List<string> allIds) => pointer.GoOnIn(Windows.Show(new FamilyInfoWindow.ShowData(id) { AllIds = allIds }));
 
     void RememberMultiDate(bool isOn)
     {
@@ -126,14 +121,11 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
         Life.Start(Windows.GetWindow<FamilyInfoWindow>);
     }
 
-    FamilyPreview? PointAtCard(QuestProgressConfigData quest)
+    Node? PointAtCard(QuestProgressConfigData quest)
     {
         var needsPoints = quest.quest_type is FamilyQuestTypes.BlessingSkill or FamilyQuestTypes.BlessingPower;
         if ((needsPoints ? FindFamilyToUpgradeBlessingSkill() : unlockedPreviews.FirstOrDefault()) is not { } card) return null;
-        questToHandOn = quest;
-        LayoutNow();
-        viewport.Reveal(card);
-        return card;
+        return pointer.PointAt(card, quest);
     }
 
     FamilyPreview? FindFamilyToUpgradeBlessingSkill()

@@ -9,9 +9,9 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
     /// <summary>Those after them are below the screen's edge.</summary>
     const int CardsInView = 14;
 
+    readonly CardPointer pointer = new(goTo);
     readonly List<FellowPreview> unlockedFellows = [];
     readonly List<FellowPreview> lockedFellows = [];
-    QuestProgressConfigData? questToHandOn;
 
     VelmorinGameProfile Profile => ui.Player.Profile;
 
@@ -45,7 +45,7 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
         }
     }
 
-    protected override void OnHide() => questToHandOn = null;
+    protected override void OnHide() => pointer.Forget();
 
     public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#fellow_collection_window_info"));
 
@@ -92,12 +92,7 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
         emptyHint.Active = !unlockedContainer.Active && !lockedContainer.Active;
     }
 
-    async Task OpenFellow(string id, List<string> allIds)
-    {
-        (var quest, questToHandOn) = (questToHandOn, null);
-        await Windows.Show(new FellowInfoWindow.ShowData(id) { AllIds = allIds });
-        if (quest is not null && FellowQuestTypes.InInfoWindow.Contains(quest.quest_type)) goTo.HandOn<FellowInfoWindow>(quest);
-    }
+    Task OpenFellow(string id, List<string> allIds) => pointer.GoOnIn(Windows.Show(new FellowInfoWindow.ShowData(id) { AllIds = allIds }));
 
     void OpenLoveDirects()
     {
@@ -116,11 +111,8 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
     {
         if (quest.quest_type == FellowQuestTypes.Count) return ownedCount;
         if (CardFor(quest) is not { } card) return null;
-        questToHandOn = quest;
         if (!card.Active) filter.SetFilter(CoreType.No, withNotify: true);
-        LayoutNow();
-        viewport.Reveal(card);
-        return card;
+        return pointer.PointAt(card, quest);
     }
 
     FellowPreview? CardFor(QuestProgressConfigData quest)

@@ -16,7 +16,7 @@ public sealed class BlessedFellowCell(GameUi ui) : UIButton
     {
         var fellow = new FellowCharacter(ui.Player, fellowId);
         Clear(() => ui.Tell(fellow.IsOwned ? fellow.TextKey(FellowLocalization.Name) : "#fellow_preview_locked"));
-        face.Init(fellow.Rarity, fellow.WornAssets.PreviewSmall, isMet: fellow.IsOwned);
+        face.ShowPerson(fellow);
         (powerPill.Active, power.Text) = (fellow.IsOwned, powers.GetValueOrDefault(fellowId).Short());
     }
 
@@ -30,7 +30,7 @@ public sealed class BlessedFellowCell(GameUi ui) : UIButton
             return;
         }
         var fellow = new FellowCharacter(ui.Player, fellowId);
-        face.Init(fellow.Rarity, fellow.WornAssets.PreviewSmall, isMet: fellow.IsOwned);
+        face.ShowPerson(fellow);
         // The face of a stranger has a lock of its own.
         (face.Alpha, lockDisc.Active) = (0.55f, fellow.IsOwned);
     }

@@ -1,16 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>A blessing skill with the price of its next level, or with what opens it.</summary>
-public sealed class FamilyInfoBlessingSkillView : SkillRow
+public sealed class FamilyInfoBlessingSkillView() : PricedSkillRow(Tone.Rose)
 {
-    readonly UIButton button;
-
-    public FamilyInfoBlessingSkillView() : this(Buttons.Price(size: ButtonSize.Small with { Padding = 14, MinWidth = 170 }))
-    {
-    }
-
-    FamilyInfoBlessingSkillView(UIButton button) : base(button, Tone.Rose) => this.button = button;
-
     public void Init(GameUi ui, FamilyBlessingSkill shown, Action<PriceConfig> buy)
     {
         var (skill, level, isUnlocked, lockReason, price) = shown;
@@ -19,10 +11,7 @@ public sealed class FamilyInfoBlessingSkillView : SkillRow
             : ui.Localization.GetTranslation("#family_info_blessing_skill_description", ui.Describe(skill, level), ui.ValueOf(skill, level + 1));
         Init(skill.Icon, ui.Localization.GetTranslation("#family_info_blessing_skill_name", level, ui.NameOf(skill)), description,
             isUnlocked && price is null ? "#max_level" : "", !isUnlocked);
-        (Name, button.Active) = (skill.Id, price is not null);
-        if (price is null) return;
-        button.ShowCost(ui, price.ResourceType, price.Price);
-        button.SetBadgeState(shown.CanBePaid(ui.Player));
-        button.SetOnClickAction(() => buy(price));
+        Name = skill.Id;
+        Offer(ui, price, buy);
     }
 }

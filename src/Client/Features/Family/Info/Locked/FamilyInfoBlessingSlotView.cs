@@ -13,7 +13,7 @@ public sealed class FamilyInfoBlessingSlotView : ListRow
     {
         var fellow = new FellowCharacter(ui.Player, slot.FellowId);
         (Name, label.Text) = ("FamilyInfoBlessingSlotView_" + fellow.Id, fellow.TextKey(FellowLocalization.Name));
-        portrait.Init(fellow.Rarity, fellow.WornAssets.PreviewSmall, isMet: fellow.IsOwned);
+        portrait.ShowPerson(fellow);
         condition.ShowText(ui.WhyLocked(slot));
     }
 

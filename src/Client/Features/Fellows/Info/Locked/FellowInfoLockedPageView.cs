@@ -23,7 +23,7 @@ public sealed class FellowInfoLockedPageView(GameUi ui) : CharacterLockedPageVie
         var circle = config.Set.Length == 0 ? [] : fellow.Module.GetSetFellows(Profile, config.Set);
         setLabel.Text = config.Set.Length == 0 ? "" : FellowModule.GetSetLocalization(config.Set);
         ShowSection(setLabel, setContainer, circle.ConvertAll(member => new FellowCharacter(Ui.Player, member.Id)), () => new FaceTile(104),
-            (tile, member) => tile.Init(member.Rarity, member.WornAssets.PreviewSmall, isMet: member.IsOwned));
+            (tile, member) => tile.ShowPerson(member));
 
         var work = config.OperationData.AdditionalEffects.Select(effect => effect.SkillId);
         if (config.OperationData.SkillId is { Length: > 0 } operationSkill) work = work.Prepend(operationSkill);
