@@ -37,8 +37,7 @@ partial class ArtifactInfoContainer
         maxima.Add(maxAwakenCount.Growing(), maxMateriasCount.Growing());
         return new Node
         {
-            // The rays stand still: turning, they would have half the screen drawn anew all the time.
-            new Node { new Glow(900), new Picture("reward-rays") { Alpha = 0.5f }.AtCenter(0, 0, 1100, 1100) }.AtTop(420, 0, 0),
+            new StillRays().AtTop(420, 0, 0),
             new Picture("artifact-pedestal").AtTop(556, 560, 240),
             new Node { landing }.AtTop(170, 450, 450),
             Sparkle(202, 262, 56), Sparkle(710, 230, 40), Sparkle(730, 450, 60), Sparkle(180, 505, 30),

@@ -143,9 +143,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         this.Fill();
         customBGVideo.Target.Loop = true;
         characteristicContainer.Add(Stats);
-        // These rays stand still: turning, they would have the whole person drawn anew all the time, at 9 ms a frame.
-        stand.Add(new Node { new Glow(900, Colors.Hex(0xFFE3AE, 0.5f)), new Picture("reward-rays") { Alpha = 0.35f }.AtCenter(0, 0, 1000, 1000) }
-            .AtTop(430, 0, 0));
+        stand.Add(new StillRays(0.35f).AtTop(430, 0, 0));
         stand.Add(animation.AtTop(-20, FigureSize.X, FigureSize.Y), characterButton.AtTop(60, 520, 740));
         stand.Add(lockDisc.AtTop(560), characterPhraseBubble.AtTop(466));
 
