@@ -56,6 +56,7 @@ public static class DesktopGame
                 DeveloperStart.Register(arguments, services);
             },
         });
+        host.ShowIcon("slots-symbol-lighthouse");
         started?.Invoke(host, entry);
         host.Run(entry.SendWhatIsQueued);
         // Says why, if it was the server that ended the game.

@@ -94,6 +94,21 @@ public sealed class DesktopHost : IHost, IDisposable
 
     public void ShowCursor(Sprite? picture, Vector2 hotSpot) => cursors.Show(picture, hotSpot);
 
+    /// <summary>The picture at this address stands for the window on the desktop, as soon as it has loaded.</summary>
+    public void ShowIcon(string address) => Game.Root.Life.Start(async token =>
+    {
+        var icon = Game.Assets.Load<Sprite>(address);
+        try
+        {
+            await icon.Wait(token);
+            if (icon.Result is { } picture) surface.SetIcon(picture.Image);
+        }
+        finally
+        {
+            icon.Release();
+        }
+    });
+
     /// <summary>Ends <see cref="Run"/> after this frame.</summary>
     public void Quit() => quit = true;
 

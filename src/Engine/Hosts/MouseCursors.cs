@@ -24,13 +24,8 @@ sealed unsafe class MouseCursors : IDisposable
 
     static nint Make(SKImage image, Vector2 hotSpot)
     {
-        using var pixels = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        if (!image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes)) return 0;
-        var surface = SDL_CreateSurfaceFrom(image.Width, image.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
-        if (surface is null) return 0;
-        var cursor = SDL_CreateColorCursor(surface, (int)hotSpot.X, (int)hotSpot.Y);
-        SDL_DestroySurface(surface);
-        return (nint)cursor;
+        using var pixels = new SdlPicture(image);
+        return pixels.Surface is null ? 0 : (nint)SDL_CreateColorCursor(pixels.Surface, (int)hotSpot.X, (int)hotSpot.Y);
     }
 
     public void Dispose()

@@ -45,6 +45,12 @@ sealed unsafe class WindowSurface : IDisposable
     /// <summary>The pointer comes in points of the window, which can be larger than pixels.</summary>
     public float PixelsPerPoint => Math.Max(0.1f, SDL_GetWindowPixelDensity(window));
 
+    public void SetIcon(SKImage image)
+    {
+        using var pixels = new SdlPicture(image);
+        if (pixels.Surface is not null) SDL_SetWindowIcon(window, pixels.Surface);
+    }
+
     public static WindowSurface Open(DesktopOptions options, ILogger? log)
     {
         var (_, width, height) = FittingSize();

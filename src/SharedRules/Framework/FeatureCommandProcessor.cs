@@ -39,11 +39,6 @@ public abstract partial class FeatureCommandProcessor(RulesHost rules)
     protected void Register<TCommand>(Func<VelmorinGameProfile, TCommand, Task> handler) where TCommand : ICommandData =>
         register!(typeof(TCommand), GameCommandProcessor.Adapt(handler));
 
-    /// <summary>Makes the command known before its rules are written: until then it is refused.</summary>
-    protected void Register<TCommand>() where TCommand : ICommandData =>
-        Register<TCommand>(new Action<VelmorinGameProfile, TCommand>(
-            (_, _) => throw GameCommandProcessor.NoHandler(typeof(TCommand))));
-
     /// <summary>
     /// The first line of every handler whose result depends on the time: a command from before the last such command
     /// fails here, before anything changes.

@@ -48,9 +48,6 @@ public abstract class GameCommandProcessor
         var key = overrideType ?? command.GetType();
         if (handlers.TryGetValue(key, out var handler)) handler(profile, command);
         else if (handlersAsync.TryGetValue(key, out var handlerAsync)) await handlerAsync(profile, command);
-        else throw NoHandler(key);
+        else throw new InvalidOperationException("No handler registered for command type: " + key.Name);
     }
-
-    internal static InvalidOperationException NoHandler(Type commandType) =>
-        new("No handler registered for command type: " + commandType.Name);
 }
