@@ -20,6 +20,7 @@ public sealed class Game : IDisposable
     readonly UpdateList<ILateUpdates> lateUpdates = new();
     readonly Canvas canvas = new();
     readonly FrameCaptures captures = new();
+    readonly Sweeper sweeper = new();
     readonly DrawList drawList;
     readonly ILogger log;
     bool allChanged;
@@ -228,6 +229,7 @@ public sealed class Game : IDisposable
         if (captures.AreWaiting) TakePicture().Dispose();
         captures.Finish();
         Frame.RunEnds();
+        sweeper.Update(Clocks.Real, Shapes, assets as AssetStore);
     }
 
     internal void LayOut(Node node)
@@ -262,6 +264,7 @@ public sealed class Game : IDisposable
     {
         if (node is IUpdates u) updates.Remove(u);
         if (node is ILateUpdates l) lateUpdates.Remove(l);
+        if (node is Label label) sweeper.Hidden(label);
     }
 
     void StartNodes()

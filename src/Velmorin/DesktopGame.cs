@@ -18,6 +18,7 @@ public static class DesktopGame
     /// <param name="started">For whoever plays in place of a person.</param>
     public static void Play(Arguments arguments, Action<DesktopHost, GameEntryPoint>? started = null)
     {
+        using var heap = new NativeHeap();
         var (content, device) = (ContentFolder.Find(), Device.Current(Name, arguments.Data));
         using var onlyOne = DataFolderLock.Take(device.DataFolder);
         using var file = new GameLog(device.DataFolder) { ConsoleLevel = LogLevel.Error }.WithUnhandledErrors();

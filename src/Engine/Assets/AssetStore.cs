@@ -85,6 +85,7 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
     void Keep(LoadedAsset asset)
     {
         asset.Weigh();
+        asset.IsStale = false;
         unused.AddLast(asset.Unused);
         unusedBytes += asset.Bytes;
         while (unusedBytes > KeptBytes && unused.First is { Value: var oldest })
@@ -92,6 +93,17 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
             TakeOut(oldest);
             Forget(oldest);
         }
+    }
+
+    /// <summary>Drops what is that large and wasn't held since the sweep before.</summary>
+    public void Sweep(long leastBytes)
+    {
+        foreach (var asset in unused.Where(asset => asset.IsStale && asset.Bytes >= leastBytes).ToArray())
+        {
+            TakeOut(asset);
+            Forget(asset);
+        }
+        foreach (var asset in unused) asset.IsStale = true;
     }
 
     void TakeOut(LoadedAsset asset)

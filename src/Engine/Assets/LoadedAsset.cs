@@ -18,6 +18,9 @@ abstract class LoadedAsset
     /// <summary>Its place in the list of those that nobody holds; in no list while it is held.</summary>
     public LinkedListNode<LoadedAsset> Unused { get; }
 
+    /// <summary>Nobody has held it since before the last sweep.</summary>
+    public bool IsStale { get; set; }
+
     public int References { get; set; }
 
     public bool IsDone { get; protected set; }

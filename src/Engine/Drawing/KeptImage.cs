@@ -14,6 +14,8 @@ public sealed class KeptImage(Action<SKCanvas> paint) : IDisposable
     SKRect area;
     float density;
 
+    public bool IsPainted => image is not null;
+
     /// <param name="area">Everything that it paints lies in here.</param>
     /// <param name="density">Pixels a canvas unit.</param>
     public void Draw(SKCanvas canvas, float x, float y, SKRect area, float density = 1, float opacity = 1)

@@ -27,6 +27,7 @@ public sealed class ShapeImages(Background background, Action painted) : IDispos
         internal object Key { get; init; } = null!;
         internal int Users { get; set; }
         internal LinkedListNode<Entry>? Spare { get; set; }
+        internal bool IsStale { get; set; }
         internal long Bytes => (long)Image.Width * Image.Height * 4;
 
         public SKImage Image { get; init; } = null!;
@@ -96,15 +97,24 @@ public sealed class ShapeImages(Background background, Action painted) : IDispos
 
     void MarkSpare(Entry entry)
     {
-        entry.Spare = spare.AddLast(entry);
+        (entry.Spare, entry.IsStale) = (spare.AddLast(entry), false);
         spareBytes += entry.Bytes;
-        while (spareBytes > SpareBytes && spare.First is { } oldest)
-        {
-            spare.RemoveFirst();
-            spareBytes -= oldest.Value.Bytes;
-            entries.Remove((Key)oldest.Value.Key);
-            oldest.Value.Image.Dispose();
-        }
+        while (spareBytes > SpareBytes && spare.First is { } oldest) Drop(oldest.Value);
+    }
+
+    /// <summary>Drops the images that are that large and weren't shown since the sweep before.</summary>
+    internal void Sweep(long leastBytes)
+    {
+        foreach (var entry in spare.Where(entry => entry.IsStale && entry.Bytes >= leastBytes).ToArray()) Drop(entry);
+        foreach (var entry in spare) entry.IsStale = true;
+    }
+
+    void Drop(Entry entry)
+    {
+        spare.Remove(entry.Spare!);
+        spareBytes -= entry.Bytes;
+        entries.Remove((Key)entry.Key);
+        entry.Image.Dispose();
     }
 
     public void Dispose()

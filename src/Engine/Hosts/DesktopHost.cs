@@ -38,7 +38,6 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>A window without focus still follows the mouse smoothly: it rests only so long after the last event.</summary>
     const double SecondsUntilRest = 1;
 
-    readonly NativeHeap heap = new();
     readonly ILogger? log;
     readonly WindowSurface surface;
     readonly MouseCursors cursors = new();
@@ -285,6 +284,5 @@ public sealed class DesktopHost : IHost, IDisposable
         surface.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
         SDL_Quit();
-        heap.Dispose();
     }
 }

@@ -5,10 +5,11 @@ namespace Velmorin.Engine;
 /// <summary>
 /// Where pictures live. Left alone, glibc gives large blocks back to the system and fetches them again in every frame, which is up to
 /// 5 times slower. So it is told to keep them, and gives back what is free only now and then.
+/// To be made before other threads start: each would get a heap of its own, whose free end is never given back.
 /// </summary>
-sealed class NativeHeap : IDisposable
+public sealed class NativeHeap : IDisposable
 {
-    const int TrimThreshold = -1, TopPad = -2, MmapThreshold = -3;
+    const int TrimThreshold = -1, TopPad = -2, MmapThreshold = -3, ArenaMax = -8;
 
     static readonly TimeSpan TrimEvery = TimeSpan.FromSeconds(3);
 
@@ -19,6 +20,7 @@ sealed class NativeHeap : IDisposable
         if (!OperatingSystem.IsLinux()) return;
         try
         {
+            mallopt(ArenaMax, 1);
             mallopt(MmapThreshold, 32 << 20);
             mallopt(TrimThreshold, 512 << 20);
             mallopt(TopPad, 64 << 20);

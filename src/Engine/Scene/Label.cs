@@ -129,6 +129,10 @@ public class Label(TextStyle style, string text = "") : Node
 
     protected override void OnDestroyed() => Forget();
 
+    internal bool HasImage => layout?.Kept is { IsPainted: true };
+
+    internal void ForgetImage() => layout?.Kept?.Forget();
+
     TextLayout LaidOut(float width, float height)
     {
         if (layout is not null && language == Game.Fonts.Language && (room == (width, height) || FitsAsItIs(width, height))) return layout;

@@ -77,6 +77,8 @@ public sealed partial class TextLayout : IDisposable
         }
     }
 
+    internal KeptImage? Kept => kept;
+
     public int LineCount => lines.Count;
 
     public int CharacterCount => marked.Text.Length;

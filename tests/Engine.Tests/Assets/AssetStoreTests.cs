@@ -88,6 +88,20 @@ public sealed class AssetStoreTests
     }
 
     [Fact]
+    public void A_sweep_drops_only_what_is_large_and_was_not_held_since_the_one_before()
+    {
+        var (old, usedAgain, held) = (Use("a"), Use("b"), assets.Load<Note>("c").Result!);
+        assets.Sweep(leastBytes: 10);
+        assets.Sweep(leastBytes: 11);
+        Assert.False(old.IsDropped);
+
+        Use("b");
+        assets.Sweep(leastBytes: 10);
+        Assert.Equal((true, false, false), (old.IsDropped, usedAgain.IsDropped, held.IsDropped));
+        Assert.False(Use("a").IsDropped);
+    }
+
+    [Fact]
     public void What_was_released_stays_until_newer_things_need_its_memory()
     {
         var kept = Use("a");
