@@ -90,7 +90,7 @@ public sealed class AssetStoreTests
     [Fact]
     public void A_sweep_drops_only_what_is_large_and_was_not_held_since_the_one_before()
     {
-        var (old, usedAgain, held) = (Use("a"), Use("b"), assets.Load<Note>("c").Result!);
+        var (held, old, usedAgain) = (assets.Load<Note>("c").Result!, Use("a"), Use("b"));
         assets.Sweep(leastBytes: 10);
         assets.Sweep(leastBytes: 11);
         Assert.False(old.IsDropped);
