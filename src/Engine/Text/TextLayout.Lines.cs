@@ -89,9 +89,10 @@ public partial class TextLayout
 
     /// <summary>
     /// The largest size, from 100 % down to 80 %, at which the text needs no more lines than it has itself; when there is
-    /// none, the largest at which it fits with more lines and without a broken word.
+    /// none, the largest at which it fits with more lines and without a broken word. A typed name or a number, which no
+    /// translator can shorten, gets smaller still before it is broken.
     /// </summary>
-    float FindScale(float width, float height)
+    float FindScale(float width, float height, bool isNameOrNumber)
     {
         var inOneLine = Math.Min(width / PreferredWidth, height / (lines.Count * LineHeight));
         if (inOneLine >= TextStyle.SmallestFit) return Math.Min(inOneLine, 1);
@@ -100,7 +101,9 @@ public partial class TextLayout
             BreakLines(width * 100 / percent, out var brokeWord);
             if (!brokeWord && lines.Count * LineHeight * percent / 100 <= height) return percent / 100f;
         }
-        return TextStyle.SmallestFit;
+        if (!isNameOrNumber || inOneLine < TextStyle.SmallestUnbroken) return TextStyle.SmallestFit;
+        BreakLines(width / TextStyle.SmallestFit, out var wouldBreak);
+        return wouldBreak ? inOneLine : TextStyle.SmallestFit;
     }
 
     /// <summary>Cuts the glyphs into lines and gives the longest one's width. Blanks at a line's end take no room.</summary>

@@ -48,7 +48,7 @@ public sealed partial class TextLayout : IDisposable
             Shape();
             PreferredWidth = BreakLines(float.PositiveInfinity, out _);
             blockWidth = PreferredWidth;
-            if (fit == TextFit.Shrink) scale = FindScale(width, height);
+            if (fit == TextFit.Shrink) scale = FindScale(width, height, isNameOrNumber: !tags || marked.Text.AsSpan().ContainsAnyInRange('0', '9'));
             if (fit == TextFit.Shrink || PreferredWidth > width) blockWidth = BreakLines(width / scale, out brokeWord);
             Width = blockWidth * scale;
             Height = lines.Count * LineHeight * scale;

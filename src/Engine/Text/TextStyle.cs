@@ -31,6 +31,9 @@ public sealed record TextStyle(string Font, float Size, float LineHeight = 0)
     /// <summary>The smallest size that <see cref="TextFit.Shrink"/> gives, as a share of <see cref="Size"/>.</summary>
     public const float SmallestFit = 0.8f;
 
+    /// <summary>The same for a typed name or a number that would be cut in two.</summary>
+    public const float SmallestUnbroken = 0.4f;
+
     public SKColor Color { get; init; } = SKColors.Black;
 
     /// <summary>When set, the colour runs from <see cref="Color"/> at the top of the letters to this at their foot.</summary>

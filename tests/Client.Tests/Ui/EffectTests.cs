@@ -32,6 +32,15 @@ public sealed class EffectTests : UiTest
         Assert.Same(view, Texts().Single());
     }
 
+    [Theory]
+    [InlineData(-900)]
+    [InlineData(900)]
+    public void A_floating_text_at_the_edge_is_whole(float aside)
+    {
+        FlyText.Show("+2 Plan de construction", startOffset: new(aside, 0));
+        Assert.Empty(WindowChecks.Faults(FlyText));
+    }
+
     [Fact]
     public void A_floating_text_leaves_the_focus_where_it_is()
     {

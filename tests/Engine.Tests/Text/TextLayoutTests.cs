@@ -188,4 +188,15 @@ public sealed class TextLayoutTests : IDisposable
         using var bitmap = SKBitmap.FromImage(picture);
         return bitmap.Pixels;
     }
+
+    [Theory]
+    [InlineData("WWWWWWWWWWWWWW", false, false)]
+    [InlineData("164.55M/16.54K", true, false)]
+    [InlineData("Harbourmaster", true, true)]
+    public void A_typed_name_or_a_number_shrinks_further_before_it_breaks(string text, bool tags, bool breaks)
+    {
+        using var free = new TextLayout(fonts, text, Body);
+        using var narrow = new TextLayout(fonts, text, Body, free.Width * 0.6f, TextFit.Shrink, tags: tags);
+        Assert.Equal(breaks, narrow.BrokeWord);
+    }
 }

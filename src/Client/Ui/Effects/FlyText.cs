@@ -9,6 +9,9 @@ public sealed class FlyText : Node
     /// <summary>A text begins a little below its place.</summary>
     const float Below = 0.05f;
 
+    /// <summary>Between a text and the edge of the screen.</summary>
+    const float Margin = 16;
+
     readonly ObjectPool<FlyTextView> pool;
     DateTime lastShown = DateTime.MinValue;
 
@@ -43,9 +46,9 @@ public sealed class FlyText : Node
         var start = startOffset - new Vector2(0, Below * way);
         var view = pool.Get();
         view.SetParent(parent);
-        view.AtCenter(start.X, start.Y);
         (view.Scale, view.Rotation, view.Alpha) = (Vector2.One, -AngleOf(parent), 1);
         view.Show(text, icon, color);
+        view.AtCenter(start.X + IntoScreen(view, parent, start), start.Y);
 
         var faded = view.Play(view.FadeTo(0, fading.Seconds, fading.Ease, fading.Delay));
         view.Play(view.MoveYTo(start.Y + way, rising.Seconds, rising.Ease, rising.Delay).OnComplete(() =>
@@ -53,6 +56,16 @@ public sealed class FlyText : Node
             faded.Stop();
             pool.Release(view);
         }));
+    }
+
+    /// <summary>How far a long text must move aside to be whole on the screen.</summary>
+    static float IntoScreen(FlyTextView view, Node parent, Vector2 start)
+    {
+        var scale = MathF.Abs(parent.World.M11);
+        if (scale < 0.1f) return 0;
+        var middle = parent.ToCanvas(parent.Size / 2 + start).X;
+        var half = MathF.Min(view.PreferredSize().X * scale + 2 * Margin, Game.CanvasSize.X) / 2;
+        return (Math.Clamp(middle, half, Game.CanvasSize.X - half) - middle) / scale;
     }
 
     static float AngleOf(Node node) => MathF.Atan2(node.World.M12, node.World.M11) * 180 / MathF.PI;
