@@ -2,13 +2,17 @@ namespace Velmorin.Playthrough;
 
 /// <summary>
 /// Taps, drags and types at random on whatever it sees, preferring what it has tried least. It fails on an error line, the
-/// error overlay, unequal profiles and a screen that it can't leave, and tells the steps that led there.
+/// error overlay, unequal profiles and a screen that it can't leave, and tells the steps that led there. With VELMORIN_FAULTS it also notes what
+/// the window checks find on its way.
 /// </summary>
 sealed class Monkey(PlayedGame played, int seed)
 {
     const int CheckEvery = 60;
     const int TriesToLeave = 250;
     const int StepsTold = 60;
+
+    /// <summary>It would turn every sample player into a newcomer.</summary>
+    const string StartAfresh = "resetAccountButton";
 
     static readonly Key[] Keys = [Key.Escape, Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Backspace, Key.Left, Key.Right, Key.Up, Key.Down];
     static readonly string[] Words = ["Mira", " ", "0", "-1", "99999999999999999999", "<b>#x{0}", "港の灯り", new('W', 80)];
@@ -19,6 +23,9 @@ sealed class Monkey(PlayedGame played, int seed)
 
     /// <summary>The windows that were on top.</summary>
     public SortedSet<string> Seen { get; } = [];
+
+    /// <summary>Those that it took to leave a window included.</summary>
+    public int StepsDone => steps.Count;
 
     HeadlessHost Host => played.Host;
 
@@ -60,21 +67,29 @@ sealed class Monkey(PlayedGame played, int seed)
 
     void Do((string What, Action Act) step)
     {
-        Seen.Add(played.TopWindow?.Name ?? "nothing");
+        var isNew = Seen.Add(played.TopWindow?.Name ?? "nothing");
+        if (PlayedGame.FaultsFile is not null && (isNew || step.What == "wait")) Look();
         steps.Add($"{steps.Count + 1,5}  in {played.TopWindow?.Name}: {step.What}");
         var loader = played.Entry.Loader;
         step.Act();
         // Often too soon for whatever has begun to be over.
         Host.StepSeconds(random.Next(4) == 0 ? 0.05 : 0.4);
-        if (played.IsAtPaymentPage) played.PayInBrowser();
+        var reloads = played.Entry.Loader != loader || played.Entry.IsReloading;
+        if (!reloads && played.IsAtPaymentPage) played.PayInBrowser();
         Check();
-        if (played.Entry.Loader == loader && !played.Entry.IsReloading) return;
+        if (!reloads) return;
 
         // It has chosen another language, or the like.
         played.Until(() => played.Entry.Loader != loader);
         played.WaitForTitle();
         played.SetSail();
         Check();
+    }
+
+    void Look()
+    {
+        played.Wait(1.5);
+        if (!played.Entry.IsReloading && played.TopWindow is not null) played.Keep(after: 0);
     }
 
     void Check()
@@ -99,6 +114,7 @@ sealed class Monkey(PlayedGame played, int seed)
     {
         played.Game.Root.LayoutNow();
         var choice = played.Game.Root.Tree().Where(node => node.Takes(use) && node.ActiveInTree && node.IsInteractable)
+            .Where(node => node.Name != StartAfresh)
             .Select(node => (Node: node, Name: NameOf(node), At: node.ToCanvas(node.Size * new Vector2(Inner(), Inner()))))
             .OrderBy(control => tried.GetValueOrDefault(control.Name) + 3 * random.NextDouble())
             .FirstOrDefault(control => IsOnScreen(control.At) && control.Node.Tree().Contains(played.Game.Input.Hit(control.At)));

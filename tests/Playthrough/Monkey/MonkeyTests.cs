@@ -3,13 +3,16 @@ namespace Velmorin.Playthrough;
 /// <summary>
 /// A short run from each sample player. For a long one, or to repeat a fault:
 /// <c>VELMORIN_MONKEY_SEEDS=1-20 VELMORIN_MONKEY_STEPS=3000 dotnet test --project tests/Playthrough --filter-class '*MonkeyTests'</c>
+/// VELMORIN_MONKEY_SAMPLE=Veteran plays that one alone.
 /// </summary>
 public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
 {
     static readonly int[] Seeds = Array.ConvertAll((Environment.GetEnvironmentVariable("VELMORIN_MONKEY_SEEDS") ?? "1").Split('-'), int.Parse);
     static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_MONKEY_STEPS") ?? "120");
+    static readonly Sample[] Samples =
+        Environment.GetEnvironmentVariable("VELMORIN_MONKEY_SAMPLE") is { } name ? [Enum.Parse<Sample>(name)] : Enum.GetValues<Sample>();
 
-    public static MatrixTheoryData<Sample, int> Runs => new(Enum.GetValues<Sample>(), Enumerable.Range(Seeds[0], Seeds[^1] - Seeds[0] + 1));
+    public static MatrixTheoryData<Sample, int> Runs => new(Samples, Enumerable.Range(Seeds[0], Seeds[^1] - Seeds[0] + 1));
 
     [Theory]
     [MemberData(nameof(Runs))]
@@ -21,7 +24,7 @@ public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
 
         monkey.Play(Steps);
 
-        output.WriteLine("Seen: " + string.Join(", ", monkey.Seen));
+        output.WriteLine($"{monkey.StepsDone} steps, seen: " + string.Join(", ", monkey.Seen));
     }
 
     [Theory]

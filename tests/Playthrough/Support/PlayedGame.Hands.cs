@@ -11,6 +11,11 @@ partial class PlayedGame
     /// <summary>How long a control may take to appear.</summary>
     const double PatienceSeconds = 10;
 
+    /// <summary>Where <see cref="Keep"/> notes faults in place of failing.</summary>
+    public static readonly string? FaultsFile = Environment.GetEnvironmentVariable("VELMORIN_FAULTS");
+
+    static readonly Lock Noting = new();
+
     string? answeredPage;
 
     public UIWindowBase? TopWindow => Windows.LastOpenedWindow;
@@ -128,7 +133,7 @@ partial class PlayedGame
 
     /// <summary>
     /// A picture for the gallery: what is on top must pass the checks that all windows share. With VELMORIN_PICTURES=1 the screen
-    /// is drawn into artifacts/gallery/.
+    /// is drawn into artifacts/gallery/. With VELMORIN_FAULTS=FILE the faults in the spoken language go there, and the test goes on.
     /// </summary>
     /// <param name="after">Seconds for things to come to rest.</param>
     public void Keep([CallerMemberName] string name = "", double after = 0.6)
@@ -139,7 +144,13 @@ partial class PlayedGame
             using var picture = Host.Picture();
             Pictures.Keep(picture, $"gallery/{GetType().Name}/{name.ToLowerInvariant().Replace('_', '-')}");
         }
-        var faults = WindowChecks.FaultsInAllLanguages(Overlay.Active ? Overlay : TopWindow!, Get<LocalizationManager>());
+        Node top = Overlay.Active ? Overlay : TopWindow!;
+        if (FaultsFile is { Length: > 0 })
+        {
+            lock (Noting) File.AppendAllLines(FaultsFile, WindowChecks.Faults(top).Select(fault => $"{fault} [{GetType().Name}]"));
+            return;
+        }
+        var faults = WindowChecks.FaultsInAllLanguages(top, Get<LocalizationManager>());
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
     }
 
