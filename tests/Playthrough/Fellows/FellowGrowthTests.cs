@@ -92,6 +92,20 @@ public sealed class FellowGrowthTests : FellowsTest
     }
 
     [Fact]
+    public void The_next_awakening_is_locked_while_the_question_still_fades()
+    {
+        StartWith(At(25));
+        Own("awaken_pearl", 100);
+        Open(FellowInfoPageType.Awaken);
+        Tap(Info + "awakenPage/openPanelButton");
+        Host.Tap(Find("FellowInfoAwakenConfirmView/upgradeButton"));
+        Host.Step();
+
+        Assert.Equal(1, Tamsin.AwakenLevel);
+        Assert.False(Find<UIButton>(Info + "awakenPage/openPanelButton").LooksReady);
+    }
+
+    [Fact]
     public void Only_the_next_star_can_be_bought()
     {
         var tamsin = At(5);

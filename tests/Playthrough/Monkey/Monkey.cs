@@ -14,6 +14,9 @@ sealed class Monkey(PlayedGame played, int seed)
     /// <summary>It would turn every sample player into a newcomer.</summary>
     const string StartAfresh = "resetAccountButton";
 
+    /// <summary>Logged on purpose when taps happen to spell the support code.</summary>
+    const string SupportCodeLine = "Send event to bugtracker";
+
     static readonly Key[] Keys = [Key.Escape, Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Backspace, Key.Left, Key.Right, Key.Up, Key.Down];
     static readonly string[] Words = ["Mira", " ", "0", "-1", "99999999999999999999", "<b>#x{0}", "港の灯り", new('W', 80)];
 
@@ -94,6 +97,7 @@ sealed class Monkey(PlayedGame played, int seed)
 
     void Check()
     {
+        if (played.UnexpectedErrors.Contains(SupportCodeLine)) played.ExpectError(SupportCodeLine);
         if (played.UnexpectedErrors is [var error, ..]) Assert.Fail("An error was logged: " + error);
         if (!played.Entry.IsReloading && played.Overlay.Active) Assert.Fail("The error overlay says: " + played.Overlay.Text);
     }

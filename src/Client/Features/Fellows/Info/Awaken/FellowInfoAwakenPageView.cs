@@ -67,6 +67,8 @@ public sealed partial class FellowInfoAwakenPageView(GameUi ui) : FellowInfoPage
 
     void Celebrate()
     {
+        // The page takes taps before the question above it has faded.
+        Window.Reinit();
         pearl.Pop(1.25f);
         rankLabel.Pop();
         Window.CommonDataView.Play("cheer");

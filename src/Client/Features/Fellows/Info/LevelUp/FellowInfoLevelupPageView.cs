@@ -109,6 +109,7 @@ public sealed partial class FellowInfoLevelupPageView(GameUi ui, PlayerPrefsWrap
 
     void Celebrate()
     {
+        Window.Reinit();
         TurnWheel();
         Window.CommonDataView.Play("cheer");
     }
