@@ -48,7 +48,7 @@ static partial class WindowChecks
             _ => null,
         };
         if (fault is not null) faults.Add($"{(node.Path.Length > 0 ? node.Path : node.GetType().Name)}: {fault}");
-        if (node is ScrollView || node.Takes(PointerUse.Drag)) view = view with { Scrolls = true };
+        if (node is ScrollView or SlotsReel { BlurStrength: > 0 } || node.Takes(PointerUse.Drag)) view = view with { Scrolls = true };
         else if (node.Clip) view = new View(view.Scrolls ? AreaOf(node) : SKRect.Intersect(view.Area, AreaOf(node)), Scrolls: false);
         foreach (var child in node.Children) Walk(child, opacity, view, faults);
     }

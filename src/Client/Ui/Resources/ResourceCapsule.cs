@@ -9,7 +9,7 @@ public class ResourceCapsule : Row
     static readonly ShapeStyle plusDisc = new(Form.Pill, Colors.Plus) { Outline = new(Colors.White.WithAlpha(51), 2) };
 
     readonly Picture icon = new() { Floats = true };
-    readonly Label amount = new(Texts.OnCapsule) { Grow = 1 };
+    readonly Label amount = new(Texts.OnCapsule) { Grow = 1, Fit = TextFit.Shrink };
     readonly Label income = new(Texts.OnCapsule with { Size = 23, LineHeight = 30, Color = Colors.Positive }) { Active = false };
     readonly UIButton plusButton = new() { PressedScale = 0.94f, Width = 60, Height = 60, Active = false };
     Tween? counting;
