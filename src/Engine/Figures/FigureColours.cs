@@ -7,16 +7,20 @@ public readonly record struct FigureColours(FigureDye? Hair = null, FigureDye? O
 {
     /// <summary>
     /// The dyes that a material names: for the channels R (hair), G (outfit) and B (accessories) a range of colours as drawn and
-    /// one as wanted. Without a colour map it dyes nothing, as with any picture.
+    /// one as wanted. Without a colour map it dyes nothing, as with any picture. Neither does a range that is wanted as it was drawn:
+    /// then each outfit keeps its own colour.
     /// </summary>
     public static FigureColours Of(Material material)
     {
         return material.GetTexture("_ColorMap") == null ? default : new(Dye("R"), Dye("G"), Dye("B"));
 
-        FigureDye? Dye(string channel) => material.GetColor($"_{channel}AfterMax").Alpha == 0 ? null
-            : new FigureDye(Colour($"_{channel}BeforeMin"), Colour($"_{channel}BeforeMax"), Colour($"_{channel}AfterMin"), Colour($"_{channel}AfterMax"));
+        FigureDye? Dye(string channel)
+        {
+            var (drawn, wanted) = (Range($"_{channel}Before"), Range($"_{channel}After"));
+            return wanted.Max.Alpha == 0 || wanted == drawn ? null : new FigureDye(drawn.Min, drawn.Max, wanted.Min, wanted.Max);
+        }
 
-        SKColor Colour(string property) => (SKColor)material.GetColor(property);
+        (SKColor Min, SKColor Max) Range(string name) => ((SKColor)material.GetColor(name + "Min"), (SKColor)material.GetColor(name + "Max"));
     }
 
     /// <summary>

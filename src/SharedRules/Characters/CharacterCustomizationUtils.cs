@@ -6,7 +6,7 @@ namespace Velmorin.SharedRules;
 public static class CharacterCustomizationUtils
 {
     static readonly Channel[] Channels = [Channel.R, Channel.G, Channel.B];
-    static readonly CharacterCustomizationColorSetting Undyed = DefaultCustomizationSetting().Color;
+    static readonly CharacterCustomizationColorSetting DefaultColors = DefaultCustomizationSetting().Color;
 
     /// <summary>The heroine's look before the player changes it.</summary>
     public static CharacterCustomizationSetting DefaultCustomizationSetting() => new()
@@ -44,9 +44,18 @@ public static class CharacterCustomizationUtils
     }
 
     /// <summary>What a new player starts with is no dye: there the heroine has the colours that she was drawn in.</summary>
+    public static CharacterCustomizationColorChannelSetting Undyed(Channel channel) => DefaultColors[channel];
+
+    /// <summary>The dye that comes closest to the drawn colours.</summary>
+    public static CharacterCustomizationColorChannelSetting GetNearestDye(CharacterCustomizationCustomColorChannelPreset preset) =>
+        Enumerable.Range(0, CharacterCustomizationColorChannelSetting.Lightest + 1)
+            .Select(value => new CharacterCustomizationColorChannelSetting(preset.BaseColorMax.H, value))
+            .MinBy(dye => Math.Abs(GetResultColor(dye, preset).Max.V - preset.BaseColorMax.V));
+
+    /// <summary>The colour range that is seen, with or without a dye.</summary>
     public static (HSV Min, HSV Max, float Highlight, float Shadow) GetShownColor(
         Channel channel, CharacterCustomizationColorChannelSetting setting, CharacterCustomizationCustomColorChannelPreset preset) =>
-        setting == Undyed[channel] ? (preset.BaseColorMin, preset.BaseColorMax, preset.Mid.Highlight, preset.Mid.Shadow) : GetResultColor(setting, preset);
+        setting == Undyed(channel) ? (preset.BaseColorMin, preset.BaseColorMax, preset.Mid.Highlight, preset.Mid.Shadow) : GetResultColor(setting, preset);
 
     /// <summary>The colour range for a choice: from the dark over the middle to the light point of the preset.</summary>
     public static (HSV Min, HSV Max, float Highlight, float Shadow) GetResultColor(

@@ -101,6 +101,21 @@ public sealed class GardenVisitTests : PlayedGame
     }
 
     [Fact]
+    public void A_backdrop_that_is_no_picture_leaves_the_old_pose_and_the_eyes_open()
+    {
+        Sheets = With(Changed<InteractiveSceneDataProvider>("scene-lookout,pose", "pose-garden-bench,pose"));
+        Start(profile => profile.Profile.PlayerRank = 3);
+        Visit();
+        ExpectError("pose-garden-bench");
+
+        Tap(Actions + "openButton");
+        Tap(Actions + "bench_tea");
+        Until(() => !EyesAreShut);
+
+        Assert.Equal((Heroine.Skeleton, State.Default), (Her.Data.Name, StateOf(Actions + "bench_tea")));
+    }
+
+    [Fact]
     public void All_pose_data_names_what_exists()
     {
         Start();

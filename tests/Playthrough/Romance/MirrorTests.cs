@@ -35,7 +35,7 @@ public sealed class MirrorTests : PlayedGame
 
         Restart();
         Assert.Equal(["acc1", "l", "dress4", "hair1", "l"], Saved.Slots.Values);
-        Assert.Equal((new(42, 80), new(180, 60)), (Saved.Color.R, Saved.Color.G));
+        Assert.Equal((new(42, 80), new(180, 100)), (Saved.Color.R, Saved.Color.G));
         Show<HomeMainWindow>(hideOtherWindows: true);
         AssertWearsIt();
         Show<ProfileWindow>();
@@ -66,6 +66,24 @@ public sealed class MirrorTests : PlayedGame
         Tap(Confirms);
         Tap("ProfileWindow/customizationButton");
         Assert.True(IsChosen("hair/hair3") && IsChosen("accessories/acc0"));
+    }
+
+    [Fact]
+    public void Undyed_she_is_as_drawn_the_knobs_start_there_and_always_dye()
+    {
+        Start();
+        OpenMirror();
+        var figure = All<Figure>().Single();
+        Assert.Equal(default, FigureColours.Of(figure.Material));
+
+        Tap(View + "customColorButtonG");
+        var (hue, value) = (Find<Slider>(View + "sliders/popupG/hueSlider"), Find<Slider>(View + "sliders/popupG/valueSlider"));
+        Assert.Equal((38 / 360f, 1), (hue.Value, value.Value));
+        Keep("undyed");
+
+        var undyed = CharacterCustomizationUtils.Undyed(CharacterCustomizationColorChannel.G);
+        (hue.Value, value.Value) = (undyed.Hue / 360f, undyed.Value / 100f);
+        Assert.Equal(undyed.Hue, FigureColours.Of(figure.Material).Outfit!.Value.Light.Hue, tolerance: 3f);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed class CharacterCustomizationColorPresetButton : UIButton
     readonly ColorSwatch swatch;
     readonly Picture sign;
     ColorUpdate? onColorUpdate;
+    CharacterCustomizationColorChannelSetting knobsWhenUndyed;
 
     public CharacterCustomizationColorPresetButton(CharacterCustomizationColorChannel channel, CharacterCustomizationColorChannelSetting setting,
         CharacterCustomizationSlidersPopup? popup = null)
@@ -33,7 +34,7 @@ public sealed class CharacterCustomizationColorPresetButton : UIButton
             onColorUpdate?.Invoke(ColorChannel, Setting, isTap: true);
             popup?.Show(disc);
         });
-        popup?.Init(moved => onColorUpdate?.Invoke(ColorChannel, Setting = moved, isTap: false), setting.Hue, setting.Value);
+        popup?.Init(OnKnobsMoved, setting.Hue, setting.Value);
     }
 
     public CharacterCustomizationColorChannel ColorChannel { get; }
@@ -42,10 +43,13 @@ public sealed class CharacterCustomizationColorPresetButton : UIButton
 
     public bool IsSelected => ring.Active;
 
+    CharacterCustomizationColorChannelSetting Undyed => CharacterCustomizationUtils.Undyed(ColorChannel);
+
     /// <param name="preset">Says what the setting looks like on this character.</param>
     public void Init(CharacterCustomizationCustomColorPreset? preset, ColorUpdate onUpdate)
     {
         onColorUpdate = onUpdate;
+        if (popup is not null) knobsWhenUndyed = preset is null ? Undyed : CharacterCustomizationUtils.GetNearestDye(preset[ColorChannel]);
         var shade = preset is null
             ? new HSV(Setting.Hue, 50, Setting.Value)
             : CharacterCustomizationUtils.GetShownColor(ColorChannel, Setting, preset[ColorChannel]).Max;
@@ -60,8 +64,16 @@ public sealed class CharacterCustomizationColorPresetButton : UIButton
         // What the knobs have just said isn't said back to them: at the end of the hues one would jump to the start.
         if (popup is null || setting == Setting) return;
         Setting = setting;
-        popup.SetValues(setting.Hue, setting.Value);
+        var (hue, value) = setting == Undyed ? knobsWhenUndyed : setting;
+        popup.SetValues(hue, value);
     }
 
     public void HideSliders() => popup?.Hide(instant: true);
+
+    void OnKnobsMoved(CharacterCustomizationColorChannelSetting moved)
+    {
+        // Knobs always dye: passing over the numbers that mean "undyed" would flash the drawn colour.
+        Setting = moved == Undyed ? moved with { Hue = moved.Hue + 1 } : moved;
+        onColorUpdate?.Invoke(ColorChannel, Setting, isTap: false);
+    }
 }

@@ -6,10 +6,10 @@ partial class CharacterCustomizationView
 {
     const float Cell = 92;
 
-    // Hue and lightness. Each row has the colour that a new player starts with, which leaves her as she was drawn.
-    static readonly CharacterCustomizationColorChannelSetting[] hairColors = [new(300, 0), new(22, 25), new(350, 50), new(42, 80), new(220, 100)];
-    static readonly CharacterCustomizationColorChannelSetting[] clothesColors = [new(290, 60), new(300, 60), new(110, 45), new(190, 28), new(225, 5)];
-    static readonly CharacterCustomizationColorChannelSetting[] accessoryColors = [new(13, 50), new(45, 50), new(174, 40), new(210, 45), new(270, 35)];
+    // The dyes, as hue and lightness.
+    static readonly CharacterCustomizationColorChannelSetting[] hairColors = [new(300, 0), new(22, 25), new(42, 80), new(220, 100)];
+    static readonly CharacterCustomizationColorChannelSetting[] clothesColors = [new(290, 60), new(110, 45), new(190, 28), new(225, 5)];
+    static readonly CharacterCustomizationColorChannelSetting[] accessoryColors = [new(45, 50), new(174, 40), new(210, 45), new(270, 35)];
 
     static readonly TextStyle heading = Texts.Title(30, Colors.Ink);
 
@@ -69,14 +69,15 @@ partial class CharacterCustomizationView
         new Column(6) { new Label(heading, "#label_colour"), new Grid(CharacterCustomizationColorPresetButton.Room, 99, columns: 3) { colors } },
     }.Padded(new(24, 8, 24, 14)).On(Shapes.Card);
 
-    /// <summary>The free colour comes last, so that it is marked only when no fixed one is.</summary>
+    /// <summary>No dye comes first. The free colour comes last, so that it is marked only when no fixed one is.</summary>
     List<CharacterCustomizationColorPresetButton> ColorButtons(Channel channel, CharacterCustomizationColorChannelSetting[] settings)
     {
         var popup = new CharacterCustomizationSlidersPopup().Named($"popup{channel}");
         sliders.Add(popup);
         List<CharacterCustomizationColorPresetButton> buttons =
         [
-            .. settings.Select((setting, i) => new CharacterCustomizationColorPresetButton(channel, setting).Named($"colorButton{channel}{i + 1}")),
+            .. settings.Prepend(CharacterCustomizationUtils.Undyed(channel))
+                .Select((setting, i) => new CharacterCustomizationColorPresetButton(channel, setting).Named($"colorButton{channel}{i + 1}")),
             new CharacterCustomizationColorPresetButton(channel, default, popup).Named($"customColorButton{channel}"),
         ];
         presetColorButtons.AddRange(buttons);

@@ -3,12 +3,10 @@ namespace Velmorin.Client.Features;
 /// <summary>Somebody who is in a picture, as the row of faces shows them. The empty id stands for all.</summary>
 public sealed record GalleryFace(string Id, string Name, string Portrait, bool IsUnlocked = true, FellowRarity? Rarity = null)
 {
-    /// <summary>For a face that the player has coloured: where it may be dyed, from what, and to what.</summary>
+    /// <summary>For a face that the player has coloured: where it may be dyed.</summary>
     public string? ColorMap { get; init; }
 
-    public CharacterCustomizationCustomColorPreset? BaseColors { get; init; }
-
-    public CharacterCustomizationColorSetting? CustomColors { get; init; }
+    public CustomizedLook? Look { get; init; }
 
     /// <summary>Null for a kind without an id after it.</summary>
     public static GalleryFace? Of(GameUi ui, string id)
@@ -37,12 +35,12 @@ public sealed record GalleryFace(string Id, string Name, string Portrait, bool I
         var (player, lowerId) = (ui.Player, characterId.ToLowerInvariant());
         var look = player.Profile.CharacterCustomization.Settings.GetValueOrDefault(characterId) ?? CharacterCustomizationUtils.DefaultCustomizationSetting();
         var preview = player.Table<CharacterCustomPreviewConfigDataProvider>().GetPreview($"i_character_{lowerId}_preview_small", look);
+        var preset = player.Table<CharacterCustomizationColorsConfigDataProvider>().Presets.GetValueOrDefault(characterId);
         var nameKey = $"#character_id_{lowerId}_name";
         return new(id, ui.Localization.HasKey(nameKey) ? ui.Localization.GetTranslation(nameKey) : characterId, preview.Address)
         {
             ColorMap = preview.CustomColor,
-            BaseColors = player.Table<CharacterCustomizationColorsConfigDataProvider>().Presets.GetValueOrDefault(characterId),
-            CustomColors = look.Color,
+            Look = preset is null ? null : new(preset, look.Color, Skins: null),
         };
     }
 }

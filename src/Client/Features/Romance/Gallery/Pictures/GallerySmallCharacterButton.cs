@@ -46,9 +46,6 @@ public sealed class GallerySmallCharacterButton : UIButton
     async Task LoadPortrait(CancellationToken token)
     {
         if (face is not { Portrait.Length: > 0 } shown || !await portrait.Load(shown.Portrait, shown.ColorMap ?? "", token)) return;
-        if (shown.BaseColors is null) return;
-        var material = new MaterialProperties(portrait.Material);
-        CharacterCustomizationUtils.ApplyBaseColors(material, shown.BaseColors);
-        CharacterCustomizationUtils.ApplyCustomColors(material, shown.BaseColors, shown.CustomColors ?? new());
+        shown.Look?.Dye(portrait.Material);
     }
 }
