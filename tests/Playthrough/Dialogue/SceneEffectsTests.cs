@@ -159,7 +159,4 @@ public sealed class SceneEffectsTests : PlayedScenes
     [InlineData(-3, "0:00")]
     [InlineData(double.PositiveInfinity, "0:00")]
     public void The_time_of_a_clip(double seconds, string text) => Assert.Equal(text, DSEVideoView.FormatVideoTime(seconds));
-
-    /// <summary>The shared ones hold the game's only clip back, and must not be slowed down for other tests.</summary>
-    AssetStore OwnAssets() => (AssetStore)(Game.Assets = GameAssets.Open(SharedContent.Folder, Game.Background, seldomDrawn: true));
 }

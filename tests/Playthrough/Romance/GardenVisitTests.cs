@@ -101,12 +101,12 @@ public sealed class GardenVisitTests : PlayedGame
     }
 
     [Fact]
-    public void A_backdrop_that_is_no_picture_leaves_the_old_pose_and_the_eyes_open()
+    public void A_damaged_backdrop_leaves_the_old_pose_and_the_eyes_open()
     {
-        Sheets = With(Changed<InteractiveSceneDataProvider>("scene-lookout,pose", "pose-garden-bench,pose"));
         Start(profile => profile.Profile.PlayerRank = 3);
         Visit();
-        ExpectError("pose-garden-bench");
+        OwnAssets().Obstacle = address => address == "scene-lookout" ? Task.FromException(new IOException("torn")) : Task.CompletedTask;
+        ExpectError("torn");
 
         Tap(Actions + "openButton");
         Tap(Actions + "bench_tea");

@@ -57,6 +57,9 @@ public partial class PlayedGame : IDisposable
     /// <summary>The game's own, unless the test sets others before the start.</summary>
     public ConfigService Sheets { get; set; } = SharedContent.Sheets;
 
+    /// <summary>From now on the game loads from a store that this test may hold up or break.</summary>
+    protected AssetStore OwnAssets() => (AssetStore)(Game.Assets = GameAssets.Open(SharedContent.Folder, Game.Background, seldomDrawn: true));
+
     /// <summary>Registers a test's own services in place of the game's. Set it before the start.</summary>
     public Action<IServiceCollection>? Services { get; set; }
 
