@@ -170,6 +170,7 @@ public sealed class AssetLoaderTests : UiTest
         var (colors, slots) = (Sheets.GetConfigDataProvider<CharacterCustomizationColorsConfigDataProvider>(), Sheets.GetConfigDataProvider<CharacterCustomizationSlotsConfigDataProvider>());
         var profile = new VelmorinGameProfile();
         var setting = CharacterCustomizationUtils.DefaultCustomizationSetting();
+        setting.Color.R = new(120, 60);
         profile.CharacterCustomization.Settings["Dirodevad"] = setting;
 
         var heroine = Put(new CustomizationSpineLoader());
@@ -191,7 +192,7 @@ public sealed class AssetLoaderTests : UiTest
         var original = portrait.Target.Sprite;
         var material = new MaterialProperties(portrait.Material);
         CharacterCustomizationUtils.ApplyBaseColors(material, colors.Presets["Dirodevad"]);
-        CharacterCustomizationUtils.ApplyCustomColors(material, colors.Presets["Dirodevad"], new(setting.Color) { R = new(120, 60) });
+        CharacterCustomizationUtils.ApplyCustomColors(material, colors.Presets["Dirodevad"], setting.Color);
         Host.Step();
         Assert.NotSame(original, portrait.Target.Sprite);
         Assert.True(await portrait.Load("i_heroine_small", ""));

@@ -35,7 +35,7 @@ public sealed class CastTests : PlayedScenes
         var figure = Director.CurrentCharacters["Dirodevad"].Find<Figure>(inactiveToo: true)!;
         Wait(0.5);
 
-        var (hair, outfit, accessories) = FigureColours.Of(figure.Material);
-        Assert.All([hair!.Value, outfit!.Value, accessories!.Value], dye => Assert.Equal((dye.FromDark, dye.FromLight), (dye.Dark, dye.Light)));
+        Assert.NotNull(figure.Material.GetTexture("_ColorMap"));
+        Assert.Equal(default, FigureColours.Of(figure.Material));
     }
 }
