@@ -29,7 +29,7 @@ partial class Events1ButtonWindow
         new Column(24)
         {
             new Column { title1, title2 },
-            new Row(26) { duration, remaining }.Spreading(Spread.Center),
+            new Column(12, Align.Center) { duration, remaining },
             new Column(14) { new Row(30) { icon, description.Growing() }, servers }.Padded(30).On(Shapes.DarkBox),
         }.Spreading(Spread.Center).At(980, 120, 880, 760),
         enterButton.AtBottomRight(240, 44),
