@@ -23,6 +23,7 @@ public partial class PlayedGame : IDisposable
     HeadlessHost? host;
     ExecutionContext? flow;
     DirectoryInfo? sampleFolder;
+    int playersMade;
 
     public PlayedGame() => Network = new TestNetwork(() => Game, () => Server);
 
@@ -44,6 +45,8 @@ public partial class PlayedGame : IDisposable
         Log = log,
         Durable = false,
         IsQA = true,
+        // A player's id seeds their draws, and a test must meet the same ones each time.
+        NewPlayerId = () => LoginHelper.StringToGuid($"player {++playersMade}"),
     };
 
     public TestNetwork Network { get; }
