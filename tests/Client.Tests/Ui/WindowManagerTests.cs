@@ -79,6 +79,29 @@ public sealed class WindowManagerTests : UiTest
     }
 
     [Fact]
+    public void No_tap_reaches_a_window_while_the_one_above_it_loads_or_fades()
+    {
+        var taps = 0;
+        var button = Host.Run(() => Windows.Show(new First.ShowData(""))).Button;
+        button.SetOnClickAction(() => taps++);
+        Host.StepSeconds(0.3);
+
+        var there = new Signal();
+        Loader.Before = _ => there.Wait();
+        _ = Windows.Show<Second>();
+        Host.Tap(button);
+        there.Set();
+        Host.StepSeconds(0.3);
+        Windows.Hide<Second>();
+        Host.Tap(button);
+        Assert.Equal((0, true), (taps, Windows.IsWindowShown<Second>()));
+
+        Host.StepSeconds(0.3);
+        Host.Tap(button);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void A_hidden_window_does_not_keep_the_focus()
     {
         var below = Host.Run(() => Windows.Show<Slow>());
@@ -275,8 +298,10 @@ public sealed class WindowManagerTests : UiTest
 
         public List<string> Prepared { get; } = [];
 
+        public UIButton Button { get; } = Buttons.Main("#yes");
+
         protected override void PrepareForShow() => Prepared.Add(Data.Text);
 
-        protected override Node Layout() => new Dialog("First") { Buttons.Main("#yes") };
+        protected override Node Layout() => new Dialog("First") { Button };
     }
 }

@@ -96,7 +96,7 @@ public abstract class UIWindowBase : Node
     {
         if (onHideStart is not null) onHideStartActions.Add(onHideStart);
         var show = ++shows;
-        hiding = null;
+        (hiding, TakesPointer) = (null, false);
         Showing.End();
         Showing = Life.Nested();
         SetShown();
@@ -161,6 +161,8 @@ public abstract class UIWindowBase : Node
     async Task FadeAway()
     {
         var show = ++shows;
+        // The window below refreshes when this one has gone. Until then its buttons may be stale, and no tap gets to them.
+        TakesPointer = true;
         FireTutorialTrigger("OnHideStart");
         var gone = StateChanger?.SetState(UIStateChanger.OffState, cancelPrevious: true);
         InvokeOnHideStartActions();

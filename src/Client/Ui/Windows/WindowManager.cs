@@ -23,6 +23,7 @@ public sealed class WindowManager
     readonly ITutorialModule tutorial;
     readonly INetworkErrorWindow networkError;
     int loadingWindowHolders;
+    int showsThatWait;
 
     public WindowManager(Game game, WindowContainer container, IWindowLoader loader, ITutorialModule tutorial, INetworkErrorWindow networkError)
     {
@@ -64,7 +65,7 @@ public sealed class WindowManager
         if (entry is not { IsLoading: false })
         {
             var loading = entry is null ? LoadWindowAsync(typeof(T)) : Loaded(entry);
-            entry = await AwaitWithLoadingWindow(loading, typeof(T));
+            entry = await WithoutTaps(AwaitWithLoadingWindow(loading, typeof(T)));
         }
         if (entry.Window is not T window)
         {
@@ -193,6 +194,21 @@ public sealed class WindowManager
     {
         await game.Frame.Until(() => !entry.IsLoading, container.Life);
         return entry;
+    }
+
+    /// <summary>A window covers the others from the moment it is asked for: the second half of a double tap finds nothing.</summary>
+    async Task<TResult> WithoutTaps<TResult>(Task<TResult> loading)
+    {
+        showsThatWait++;
+        container.BlocksPointer = false;
+        try
+        {
+            return await loading;
+        }
+        finally
+        {
+            container.BlocksPointer = --showsThatWait == 0;
+        }
     }
 
     async Task<TResult> AwaitWithLoadingWindow<TResult>(Task<TResult> loading, Type type)
