@@ -5,7 +5,7 @@ public sealed class SourcesResourcePage(GameUi ui, ResourcesGoToController goTo)
 {
     readonly ItemShowcase item = new(ui, upright: true) { Width = 430, MinHeight = 516 };
     readonly ScrollList sources = new();
-    readonly Picture nothing = new("ballast-asleep");
+    readonly Column nothing = new(4) { new Picture("ballast-asleep").Growing(), new Label(Texts.Muted.InMiddle(), "#not_go_to_exchange_not_enough") };
 
     protected override Node Layout() => new Row(30, Align.Stretch)
     {

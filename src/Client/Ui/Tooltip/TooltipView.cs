@@ -48,7 +48,8 @@ public abstract class TooltipView : Stack, IDisposable
         }
     }
 
-    internal void PointNowhere() => pointer.Active = false;
+    /// <summary>With nothing to point at, it stays in the middle of the screen.</summary>
+    protected internal virtual void StandAlone() => pointer.Active = false;
 
     static float Limited(float at, float reach) => Math.Clamp(at, -Math.Max(0, reach), Math.Max(0, reach));
 }

@@ -78,8 +78,11 @@ public sealed class Tooltips : Node, IUpdates
 
     void Place(TooltipView view, Node? target, Side side, Vector2 offset)
     {
-        view.PointNowhere();
-        if (target is null) return;
+        if (target is null)
+        {
+            view.StandAlone();
+            return;
+        }
         var layer = new Box(Size / 2, Size);
         var box = Box.Around([.. target.Corners().Select(FromCanvas)]);
         var (center, taken) = TooltipPlacement.Beside(box, view.Size, side, offset, layer);

@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>The new income and power, each with its rise. It never stands in the way of a tap.</summary>
+/// <summary>The new income and power, each with its rise, along the upper edge of the screen. It never stands in the way of a tap.</summary>
 public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowerIncreasePopup.ShowData>
 {
     public sealed record ShowData(ulong NewIncome, ulong OldIncome, ulong NewPower, ulong OldPower);
@@ -8,7 +8,14 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
     readonly RiseLine incomeContainer = new("i_income");
     readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
 
-    protected override Node Layout() => new Column { incomeContainer, powerContainer };
+    protected override Node Layout() => new Row(48) { incomeContainer, powerContainer };
+
+    /// <summary>It comes over any window, and their faces, results and buttons stand further down.</summary>
+    protected internal override void StandAlone()
+    {
+        base.StandAlone();
+        this.AtTop(-10);
+    }
 
     protected override Task InitContent()
     {
@@ -25,9 +32,9 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
 
         public RiseLine(string icon) : base(14)
         {
-            (Height, MinWidth) = (68, 440);
+            Height = 56;
             var arrow = new Picture("arrow-fat-lines-up-fill") { Tint = Colors.Positive };
-            Add(new Picture(icon).Sized(56, 56), newText.Growing(), arrow.Sized(32, 32), upText);
+            Add(new Picture(icon).Sized(56, 56), newText, arrow.Sized(32, 32), upText);
         }
 
         public void Show(ulong before, ulong now, Func<ulong, string> write)
