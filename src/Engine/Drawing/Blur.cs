@@ -49,17 +49,6 @@ public static class Blur
         }
     }
 
-    /// <summary>A copy of the same size whose details are drawn out up and down: what spins past on a reel.</summary>
-    /// <param name="length">How far, in pixels.</param>
-    public static SKImage Streaked(SKImage source, float length)
-    {
-        using var surface = Images.NewSurface(source.Width, source.Height);
-        using var filter = SKImageFilter.CreateBlur(0, length / 3);
-        using var paint = new SKPaint { ImageFilter = filter };
-        surface.Canvas.DrawImage(source, 0, 0, Sampling.Exact, paint);
-        return surface.Snapshot();
-    }
-
     static SKImage Resize(SKImage image, SKRect part, int width, int height, SKSamplingOptions sampling)
     {
         using var surface = Images.NewSurface(width, height);

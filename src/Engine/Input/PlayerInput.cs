@@ -13,14 +13,10 @@ public sealed class PlayerInput(Game game)
     /// <summary>A press that moves further than this is a drag, no click.</summary>
     const float DragDistance = 12;
 
-    /// <summary>What named actions get for one notch of the wheel.</summary>
-    const float WheelNotch = 120;
-
     readonly Queue<Action> events = new();
     readonly Dictionary<int, Pointer> pointers = [];
     readonly Dictionary<string, InputAction> actions = new(StringComparer.Ordinal);
     readonly Dictionary<Key, List<InputAction>> keyActions = [];
-    readonly List<InputAction> wheelActions = [];
     readonly HashSet<Key> held = [];
     readonly HashSet<Key> pressed = [];
     readonly List<Touch> touches = [];
@@ -76,11 +72,6 @@ public sealed class PlayerInput(Game game)
             if (!keyActions.TryGetValue(key, out var bound)) keyActions[key] = bound = [];
             if (!bound.Contains(Action(action))) bound.Add(Action(action));
         }
-    }
-
-    public void BindWheel(string action)
-    {
-        if (!wheelActions.Contains(Action(action))) wheelActions.Add(Action(action));
     }
 
     // Raw events, from hosts and tests. Positions in units of the canvas.
@@ -167,7 +158,6 @@ public sealed class PlayerInput(Game game)
 
     void Turn(Vector2 position, float notches)
     {
-        foreach (var action in wheelActions) action.Perform(notches * WheelNotch, "scroll");
         var target = Target(position, PointerUse.Scroll);
         target?.PointerScrolled(new PointerEvent { Position = position, Scroll = notches });
     }

@@ -115,14 +115,6 @@ public class Picture : Node
 
     public const float Solid = 0.79f;
 
-    /// <summary>Takes the sprite's own size and keeps it.</summary>
-    public void SetNativeSize()
-    {
-        if (sprite is null) return;
-        Width = sprite.Width;
-        Height = sprite.Height;
-    }
-
     protected override bool HasContentSize => true;
 
     protected override Vector2 MeasureContent(float maxWidth)

@@ -67,9 +67,6 @@ public static class NodeTweens
     public static ValueTween AnchorMaxTo(this Node node, Vector2 anchor, double seconds, Ease ease = Ease.Default, double delay = 0) =>
         Tween.To(() => node.AnchorMax, v => node.AnchorMax = v, anchor, seconds, ease, delay).For(node);
 
-    public static ValueTween TintTo(this Picture picture, SKColor tint, double seconds, Ease ease = Ease.Default, double delay = 0) =>
-        Tween.To(() => picture.Tint, v => picture.Tint = v, tint, seconds, ease, delay).For(picture);
-
     public static ValueTween FillTo(this Picture picture, float amount, double seconds, Ease ease = Ease.Default, double delay = 0) =>
         Tween.To(() => picture.FillAmount, v => picture.FillAmount = v, amount, seconds, ease, delay).For(picture);
 

@@ -59,20 +59,18 @@ public sealed class WidgetsGallery : GalleryTest
     }
 
     [Fact]
-    public void Places_and_flights()
+    public void Flights()
     {
-        var locked = new LockedPicture("building-casino");
-        locked.Lock("Casino · rank 15");
         var gold = new ResourceCapsule("i_resource_gold") { Amount = "48.2M", OnPlus = () => { } };
         var claim = Buttons.Main("Claim");
         var coins = new FlyingCoins();
-        Show(new Node { locked.At(100, 300, 500, 500), new LockedPicture("building-casino").At(640, 300, 500, 500), gold.AtTopRight(80, 60), claim.At(1250, 700), coins }.Fill());
+        Show(new Node { gold.AtTopRight(80, 60), claim.At(1250, 700), coins }.Fill());
         var arrived = coins.Fly(claim, gold.IconPlace, "i_resource_gold");
         Service<FlyText>().MoveToFront();
         Service<FlyText>().Show("+12.4K", "i_resource_gold", startOffset: new(0, 260), color: ColorPreset.GreenLight);
         Host.PassTime(TimeSpan.FromSeconds(0.2));
         Service<FlyText>().Show("Not enough yet: gold", startOffset: new(0, -420), color: ColorPreset.RedLight);
-        Keep("Places_and_flights", after: 0.5);
+        Keep("Flights", after: 0.5);
         Host.Run(() => arrived);
         gold.CountTo(48_200_000, 51_700_000);
         Keep("Counting_up", after: 0.15);

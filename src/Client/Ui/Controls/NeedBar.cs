@@ -3,8 +3,6 @@ namespace Velmorin.Client.Ui;
 /// <summary>How far the player is with one thing that is needed: its name, the count, and a bar.</summary>
 public sealed class NeedBar : Row
 {
-    readonly Picture icon;
-    readonly Label title;
     readonly Label count = new(Texts.Strong(28, Colors.MutedInk));
     readonly UISlider bar;
     readonly Fill fill;
@@ -13,22 +11,13 @@ public sealed class NeedBar : Row
     public NeedBar(string icon = "", string title = "", Fill? fill = null) : base(16)
     {
         (Height, this.fill) = (72, fill ?? Colors.Progress);
-        (this.icon, this.title, bar) = (new Picture(icon).Sized(56, 56), new Label(Texts.RowTitle, title).Shrinking(), new UISlider(fill, 22) { Width = 0 });
-        Add(this.icon, new Column(6) { new Row(14) { this.title.Growing(), count }, bar }.Growing());
+        bar = new UISlider(fill, 22) { Width = 0 };
+        var name = new Label(Texts.RowTitle, title).Shrinking();
+        Add(new Picture(icon).Sized(56, 56), new Column(6) { new Row(14) { name.Growing(), count }, bar }.Growing());
     }
 
     /// <summary>The colours of the bar once there is enough, if they are others.</summary>
     public Fill? MetFill { get; init; }
-
-    public string Icon
-    {
-        set => icon.Address = value;
-    }
-
-    public string Title
-    {
-        set => title.Text = value;
-    }
 
     /// <param name="slides">The bar grows before the eyes of the player.</param>
     public void Show(ulong has, ulong needs, bool slides = false)

@@ -47,7 +47,7 @@ public sealed class TextColorState(Label label) : StateValues<SKColor>(label, SK
     public override void SetStateInstant(string state) => label.Color = ValueIn(state);
 
     public override Tween SetState(string state, float time, Ease ease, CancellationToken token = default) =>
-        Tween.To(() => label.Color ?? label.Style.Color, c => label.Color = c, ValueIn(state), time, ease).For(label);
+        label.ColorTo(ValueIn(state), time, ease);
 }
 
 /// <summary>Changes the picture, by its address.</summary>

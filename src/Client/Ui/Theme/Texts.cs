@@ -6,7 +6,6 @@ namespace Velmorin.Client.Ui;
 public static class Texts
 {
     public const string Display = "Bitter-900";
-    public const string Medium = "Nunito-600";
     public const string Bold = "Nunito-700";
     public const string ExtraBold = "Nunito-800";
     public const string Black = "Nunito-900";
