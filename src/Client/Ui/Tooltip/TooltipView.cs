@@ -4,7 +4,7 @@ namespace Velmorin.Client.Ui;
 public abstract class TooltipView : Stack, IDisposable
 {
     /// <summary>Room around the paper for its pointer.</summary>
-    const float Margin = 19;
+    protected const float Margin = 19;
     const float PointerWidth = 36;
 
     readonly UIStateChanger stateChanger = new();

@@ -14,7 +14,7 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
     protected internal override void StandAlone()
     {
         base.StandAlone();
-        this.AtTop(-10);
+        this.Padded(new(24 + Margin, 6 + Margin)).AtTop(4 - Margin);
     }
 
     protected override Task InitContent()
