@@ -123,6 +123,36 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
+    public void An_embassy_that_cannot_be_paid_is_neither_built_nor_celebrated()
+    {
+        Sheets = With(Changed<VillageConfigDataProvider>("build_building_total,1,PirateRestaurant,0,0,", "build_building_total,1,PirateRestaurant,0,900000,"));
+        StartWithStore(quest: 17);
+
+        TapBuilding(Embassy);
+
+        Assert.IsType<NotEnoughWindow>(Windows.LastOpenedWindow);
+        Assert.Null(Profile.Village.FindBuilding(Embassy));
+        Assert.False(Windows.IsWindowShown<ConstructionCompletedPopup>());
+    }
+
+    [Fact]
+    public void Nothing_smokes_or_turns_over_a_plot_before_its_house_is_built()
+    {
+        Start();
+        var farm = Town.ViewOf(FishFarm);
+        Assert.Equal(0, PuffsOverFarm());
+        Assert.Empty(All<SlowRotateFarm>());
+
+        TapBuilding(FishFarm);
+
+        Assert.Equal(2, PuffsOverFarm());
+        Assert.Single(All<SlowRotateFarm>());
+
+        int PuffsOverFarm() => All<Picture>().Count(puff =>
+            puff.Address == "smoke-puff" && Vector2.Distance(puff.ToCanvas(puff.Size / 2), farm.ToCanvas(farm.Size / 2)) < farm.Size.X * 0.75f);
+    }
+
+    [Fact]
     public void The_map_follows_hand_wheel_and_two_fingers_unless_it_is_blocked()
     {
         Start();

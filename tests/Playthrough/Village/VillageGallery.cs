@@ -47,6 +47,8 @@ public sealed class VillageGallery : TownTest
         Tap("VillageMainUIWindow/FishFarmMarks/farmBuildingInfoButton");
         Keep("farm");
         Press(Key.Escape);
+        Town.Map.LookAt(new(2400, 1400), VillageMap.MaxZoom);
+        Keep("port");
         Town.Map.LookAt(new(1440, 900), VillageMap.MinZoom);
         Keep();
         Tap("VillageMainUIWindow/earningTooltipPanel/incomeInfoButton");

@@ -90,7 +90,7 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
     public Task ScrollToTarget(Vector2 normalizedPosition, float zoomValue, float animationTime, Ease easing) =>
         map.ScrollToShare(normalizedPosition, zoomValue, animationTime, easing);
 
-    static Vector2 MiddleOf(BuildingUI view) => view.Plot.Ground - view.Plot.Anchor + view.Plot.Size / 2;
+    static Vector2 MiddleOf(BuildingUI view) => view.Plot.Corner + view.Plot.Size / 2;
 
     void LookAtAllBuildings()
     {

@@ -6,7 +6,7 @@ public sealed class VillageBuildingUpgradePopup(GameUi ui) : UIWindowBase<Villag
     public sealed record ShowData(VillageBuilding Building) : IShows<VillageBuildingUpgradePopup>;
 
     readonly Label nameText = new(Texts.WindowTitle);
-    readonly BuildingShowcase buildingImage = new(864, 340);
+    readonly BuildingShowcase buildingImage = new(864, 280);
     readonly BuildingProgress progress = new();
     readonly UIButton upgradeBuildingButton = Buttons.Price("#upgrade", ButtonSize.Wide).AnswersEnter();
 

@@ -37,7 +37,7 @@ partial class BuildingUI : IUpdates
 
     void PutOn(VillageMap map, TownLayout layout)
     {
-        var corner = Plot.Ground - Plot.Anchor;
+        var corner = Plot.Corner;
         this.At(corner.X, corner.Y, Plot.Size.X, Plot.Size.Y);
         availableContainer.Add(PictureOf(Building.Picture).Fill());
         foreach (var part in new[] { "building-shell", "building-site" })
@@ -50,6 +50,7 @@ partial class BuildingUI : IUpdates
             new TapArea([.. Plot.Tap.Select(point => point - corner)]).Fill());
         Add(clickOnButton.Fill());
         map.Stand(this, Plot.Ground.Y);
+        map.Enliven(availableContainer, Plot);
 
         map.Zoomed += () => plate.FitTo(map.Zoom);
         plateButton.Add(plate);

@@ -12,7 +12,13 @@ public sealed record TownLayout(TownLayout.Piece Ground, TownLayout.Plot[] Build
 
     /// <param name="Name">The middle of its plate.</param>
     /// <param name="Tap">The corners of what can be tapped.</param>
-    public sealed record Plot(VillageBuildingType Id, Vector2 Size, Vector2 Anchor, Vector2 Ground, Vector2 Name, Vector2 Bubble, Vector2[] Tap, Site Site);
+    public sealed record Plot(VillageBuildingType Id, Vector2 Size, Vector2 Anchor, Vector2 Ground, Vector2 Name, Vector2 Bubble, Vector2[] Tap, Site Site)
+    {
+        /// <summary>The upper left one of its picture.</summary>
+        public Vector2 Corner => Ground - Anchor;
+
+        public bool Covers(Vector2 point) => Vector2.Clamp(point, Corner, Corner + Size) == point;
+    }
 
     public sealed record Site(Vector2 At, float Scale);
 
@@ -27,7 +33,9 @@ public sealed record TownLayout(TownLayout.Piece Ground, TownLayout.Plot[] Build
 
     public sealed record Cloud(string Part, string Shadow, Vector2 ShadowOffset, Vector2[] Path, float Seconds, float Start, float Scale);
 
-    public sealed record Smoke(string Part, float Seconds, float Rise, Vector2[] At);
+    /// <param name="At">The chimneys.</param>
+    /// <param name="Ship">Its funnels, from its anchor.</param>
+    public sealed record Smoke(string Part, float Seconds, float Rise, Vector2[] At, Vector2[] Ship);
 
     static readonly JsonSerializerOptions format = new()
     {

@@ -22,7 +22,7 @@ sealed class TownLife : Node, IUpdates
         foreach (var walker in moving.Walkers) stand(Walk(walker), layout.Roads[walker.Road].Average(point => point.Y));
         foreach (var boat in moving.Boats) stand(Sail(boat), boat.Path.Average(point => point.Y));
         stand(Cruise(moving.Ship), moving.Ship.Path[0].Y);
-        foreach (var chimney in moving.Smoke.At) Add(Puff(moving.Smoke, chimney, 0), Puff(moving.Smoke, chimney, 0.5f));
+        Add(moving.Smoke.At.Where(chimney => !layout.Buildings.Any(plot => plot.Covers(chimney))).SelectMany(SmokeAt));
         foreach (var gull in moving.Gulls) Add(Circle(gull));
         foreach (var cloud in moving.Clouds) Add(Drift(cloud, cloud.Shadow, cloud.ShadowOffset), Drift(cloud, cloud.Part, Vector2.Zero));
         Move();
@@ -30,6 +30,19 @@ sealed class TownLife : Node, IUpdates
 
     /// <summary>Under a window nobody would see it.</summary>
     public Func<bool> IsWatched { get; set; } = () => true;
+
+    /// <summary>What moves on a house is its child, and so is there only once the house is built.</summary>
+    public void Enliven(Node house, TownLayout.Plot plot)
+    {
+        house.Add(layout.Moving.Smoke.At.Where(plot.Covers).SelectMany(chimney => SmokeAt(chimney - plot.Corner)));
+        if (plot.Id == VillageBuildingType.FishFarm)
+        {
+            var wheel = new SlowRotateFarm();
+            house.Add(wheel);
+            movers.Add(wheel.TurnTo);
+        }
+        Move();
+    }
 
     void IUpdates.Update()
     {
@@ -71,6 +84,7 @@ sealed class TownLife : Node, IUpdates
     Picture Cruise(TownLayout.Lane lane)
     {
         var (ship, way) = (layout.PictureOf(lane.Part), new Way(lane.Path));
+        ship.Add(layout.Moving.Smoke.Ship.SelectMany(funnel => SmokeAt(layout.Parts[lane.Part].Anchor + funnel)));
         movers.Add(now =>
         {
             var away = Math.Max(0, now / lane.Seconds % (ShipRests + 2) - ShipRests);
@@ -78,6 +92,8 @@ sealed class TownLife : Node, IUpdates
         });
         return ship;
     }
+
+    Picture[] SmokeAt(Vector2 chimney) => [Puff(layout.Moving.Smoke, chimney, 0), Puff(layout.Moving.Smoke, chimney, 0.5f)];
 
     Picture Puff(TownLayout.Smoke smoke, Vector2 chimney, float start)
     {

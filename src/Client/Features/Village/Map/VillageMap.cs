@@ -53,6 +53,9 @@ public sealed partial class VillageMap : Node
         node.SetParent(standing, place);
     }
 
+    /// <inheritdoc cref="TownLife.Enliven"/>
+    public void Enliven(Node house, TownLayout.Plot plot) => life.Enliven(house, plot);
+
     /// <summary>Keeps the middle of a node over a point of the ground. Add it to the map, or to something that fills the map.</summary>
     public T Pin<T>(T node, Vector2 point) where T : Node
     {
