@@ -57,6 +57,19 @@ public sealed class GameServer : IDisposable
 
     public Caller Caller => caller ?? throw new InvalidOperationException("No player's request is being answered.");
 
+    /// <summary>
+    /// The time of day, but never before the caller's last command. When the machine's clock is set back the client's time runs
+    /// on, and its events, offers and letters must run on with it.
+    /// </summary>
+    public DateTime Now
+    {
+        get
+        {
+            var now = Options.Clock.GetUtcNow().UtcDateTime;
+            return caller?.Profile.Profile.LastCommandTime.ToDateTimeISOFormat() is { } last && last > now ? last : now;
+        }
+    }
+
     public T Feature<T>() where T : ServerFeature => Features.OfType<T>().First();
 
     /// <summary>Listens on 127.0.0.1.</summary>

@@ -14,7 +14,8 @@ public abstract class ServerFeature(GameServer server)
     /// <summary>The player whose request is being answered.</summary>
     protected Caller Caller => Server.Caller;
 
-    protected DateTime Now => Server.Options.Clock.GetUtcNow().UtcDateTime;
+    /// <inheritdoc cref="GameServer.Now"/>
+    protected DateTime Now => Server.Now;
 
     /// <summary>The steps that make its tables. A database remembers how many it has had, so new ones go to the end.</summary>
     public virtual IReadOnlyList<string> Schema => [];

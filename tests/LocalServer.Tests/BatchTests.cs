@@ -25,15 +25,17 @@ public sealed class BatchTests : IDisposable
         Assert.Equal(RulesJson.Write(player.Profile), RulesJson.Write(next.Again(player).Profile));
     }
 
-    [Fact]
-    public void A_batch_whose_answer_was_lost_counts_once()
+    [Theory]
+    [InlineData(130)]
+    [InlineData(9 * 3600)]
+    public void A_batch_whose_answer_was_lost_counts_once(int secondsUntilRepeated)
     {
         player.Queue(Gems(5));
         var batch = player.TakeBatch();
         test.Server.Switches.LoseNextBatchAnswer();
 
         Assert.Throws<HttpRequestException>(() => player.SendBatch(batch));
-        test.Clock.Advance(TimeSpan.FromSeconds(130));
+        test.Clock.Advance(TimeSpan.FromSeconds(secondsUntilRepeated));
         player.SendBatch(batch).EnsureAccepted();
 
         Assert.Equal(5ul, StoredGems);

@@ -13,8 +13,9 @@ public sealed class CommandBatches(GameServer server) : ServerFeature(server)
     {
         Server.Switches.CheckMaintenance();
         var sessions = Server.Feature<Sessions>();
-        var digest = call.Header(ServerHeaders.BatchNumber) + Secrets.Digest(call.Bytes);
-        if (sessions.IsRepeated(digest)) return;
+        var number = call.Header(ServerHeaders.BatchNumber);
+        var digest = number + Secrets.Digest(call.Bytes);
+        if (sessions.IsRepeated(digest, isNumbered: number.Length > 0)) return;
 
         var batch = call.Body<ExecuteCommandsRequestDTO>();
         var latest = sessions.NoteBatch(digest) + MostAhead;

@@ -40,9 +40,11 @@ public sealed class Sessions(GameServer server) : ServerFeature(server)
             : throw new Refusal($"{ServerErrors.SessionExpired} The session is unknown, or the profile was loaded elsewhere.");
 
     /// <summary>Whether the caller sends their last batch again, because its answer never came.</summary>
-    internal bool IsRepeated(string batchDigest) => Db.Number($"""
+    /// <param name="isNumbered">Then no other batch looks like it, and it may come at any time: the machine may have slept meanwhile.</param>
+    internal bool IsRepeated(string batchDigest, bool isNumbered) => Db.Number($"""
         SELECT 1 FROM sessions
-        WHERE player_id = {Caller.Id} AND batch_digest = {batchDigest} AND seen_at >= {Seconds} + clock_lead - {RepeatTime.TotalSeconds}
+        WHERE player_id = {Caller.Id} AND batch_digest = {batchDigest}
+            AND ({isNumbered} OR seen_at >= {Seconds} + clock_lead - {RepeatTime.TotalSeconds})
         """) == 1;
 
     /// <summary>

@@ -130,6 +130,25 @@ public class FailureTests : ShellTest
         Execute(Rename("Wren"));
     }
 
+    [Fact]
+    public void Events_run_on_after_the_clock_was_set_back()
+    {
+        Start(Sample.FirstHour);
+        Restart(away: TimeSpan.FromDays(30));
+        var running = Running();
+
+        Sync();
+        Kill();
+        Time.AdjustTime(Time.GetUtcNow().AddDays(-30));
+        Launch();
+        SetSail();
+
+        Assert.Equal(running, Running());
+        Assert.True(running.Count > 1);
+
+        List<Guid> Running() => [.. Get<ServerActivities>().List.Running.Select(run => run.Guid)];
+    }
+
     [Theory]
     [InlineData(ServersHealthChecker.PlayerPrefsKey, "{ not json")]
     [InlineData(ServersHealthChecker.PlayerPrefsKey, """{"Servers":[{}]}""")]
