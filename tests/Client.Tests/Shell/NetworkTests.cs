@@ -15,6 +15,7 @@ public sealed class NetworkTests : IHttp, IDisposable
     readonly PlayerPrefsWrapper prefs = new(new MemoryStore());
     readonly RequestSender sender;
     Func<HttpCall, HttpReply> answer = _ => Reply(200);
+    string? slowAddress;
 
     public NetworkTests() => sender = new RequestSender(this, host.Game, device);
 
@@ -27,7 +28,7 @@ public sealed class NetworkTests : IHttp, IDisposable
     async Task<HttpReply> IHttp.Send(HttpCall call, CancellationToken token)
     {
         calls.Add(call);
-        await host.Game.Frame.Next(token);
+        await host.Game.Frame.Next(call.Address == slowAddress ? 3 : 1, token);
         return answer(call);
     }
 
@@ -118,6 +119,16 @@ public sealed class NetworkTests : IHttp, IDisposable
 
         string Measure() => string.Join(", ", host.Run(() => new ServersHealthChecker(this, prefs).InitializeServersPriority(ServerRegion.All))
             .Servers.Select(region => $"{region.ServerRegionName} {string.Join(' ', region.ServerUrls)}"));
+    }
+
+    [Theory]
+    [InlineData("/near/", "/far/", "Slow")]
+    [InlineData("https://near/", "https://far/", "Quick")]
+    public void The_quicker_server_leads_unless_both_are_paths_of_one_host(string quick, string slow, string best)
+    {
+        slowAddress = slow + ServerPaths.Ping;
+        var priorities = host.Run(() => new ServersHealthChecker(this, prefs).InitializeServersPriority([new("Slow", "SLO", [slow]), new("Quick", "QUI", [quick])]));
+        Assert.Equal(best, priorities.Servers[0].ServerRegionName);
     }
 
     [Fact]

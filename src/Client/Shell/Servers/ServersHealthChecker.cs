@@ -20,7 +20,7 @@ public sealed class ServersHealthChecker(IHttp http, PlayerPrefsWrapper prefs)
         if (!measured.Exists(IsGood)) measured = await CheckHealth(regions);
         var priorities = new ServersHealthPrefsData();
         if (!measured.Exists(server => server.CalculateSuccessDataRate() > 0)) return priorities;
-        priorities.AddServers(measured);
+        priorities.AddServers(WithoutChance(measured, regions));
         prefs.SetString(PlayerPrefsKey, RulesJson.Write(priorities));
         return priorities;
     }
@@ -63,6 +63,17 @@ public sealed class ServersHealthChecker(IHttp http, PlayerPrefsWrapper prefs)
         {
             return null;
         }
+    }
+
+    /// <summary>
+    /// Which path of one host ends first is chance. When none lost a ping they keep the order of the table, so a device that has
+    /// lost its settings comes back to the region where its town is.
+    /// </summary>
+    static IEnumerable<ServerHealthData> WithoutChance(List<ServerHealthData> measured, IReadOnlyList<ServerRegion> regions)
+    {
+        var table = regions.SelectMany(region => region.BasePaths).ToList();
+        var areAlike = measured.TrueForAll(server => server.ServerUrl.StartsWith('/') && !server.SuccessData.Contains(false));
+        return areAlike ? measured.OrderBy(server => table.IndexOf(server.ServerUrl)) : measured;
     }
 
     static bool IsGood(ServerHealthData server) => server.CalculateSuccessDataRate() >= RequiredSuccessRate;
