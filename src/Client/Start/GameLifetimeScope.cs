@@ -43,7 +43,7 @@ public sealed class GameLifetimeScope : IServiceProvider
     {
         services.AddSingleton(configs).AddSingleton<IConfigService>(configs);
         foreach (var table in configs.Tables) services.AddSingleton(table).AddSingleton(table.GetType(), table);
-        services.AddSingleton(MakeRules);
+        services.AddSingleton(_ => MakeRules());
         foreach (var type in InGameModuleSingleton.GetAllTypes()) services.AddSingleton(type, _ => Get<RulesHost>().GetService(type));
     }
 
@@ -55,7 +55,6 @@ public sealed class GameLifetimeScope : IServiceProvider
         .AddSingleton<Player>().AlsoAs<IPlayerResources, Player>()
         .AddSingleton<AnalyticsService>().AlsoAs<IAnalyticsService, AnalyticsService>()
         .AddSingleton<SteamPurchaseService>()
-        .AddSingleton<ITutorialModule, NoTutorials>()
         .AddLayer<NoCommandActivityWatchdog>(SceneLayer.Unseen)
         .AddLayer<TapListener>(SceneLayer.Top);
 
@@ -75,23 +74,21 @@ public sealed class GameLifetimeScope : IServiceProvider
         .AddLayer<Tooltips>(SceneLayer.Tooltips)
         .AddLayer<InputGate>(SceneLayer.InputGate);
 
-    /// <summary>A store that no feature has registered is empty.</summary>
-    RulesHost MakeRules(IServiceProvider services)
+    /// <summary>The stores come from the features. That of the payments stays empty: only the server knows them.</summary>
+    RulesHost MakeRules()
     {
         // The container can't see this circle, and would never come out of it.
         if (isMakingRules) throw new InvalidOperationException("A store of the rules needs the rules to be made. Let it take the Player, or a Lazy<T>.");
         isMakingRules = true;
         try
         {
-            var empty = new RulesStores();
             var stores = new RulesStores
             {
-                InboxRewards = Or(empty.InboxRewards),
-                Purchases = Or(empty.Purchases),
-                PvP = Or(empty.PvP),
-                UnionHall = Or(empty.UnionHall),
-                Activities = Or(empty.Activities),
-                ActivityRankings = Or(empty.ActivityRankings),
+                InboxRewards = Get<IInboxRewardsRepositoriesCollection>(),
+                PvP = Get<IPvPRepositoriesCollection>(),
+                UnionHall = Get<IUnionHallRepository>(),
+                Activities = Get<IServerActivitiesProvider>(),
+                ActivityRankings = Get<IServerActivitiesRankingRepositoriesCollection>(),
             };
             return RulesHost.Create(Get<ConfigService>(), stores, Get<IAnalyticsService>(), isClient: true);
         }
@@ -99,16 +96,7 @@ public sealed class GameLifetimeScope : IServiceProvider
         {
             isMakingRules = false;
         }
-
-        T Or<T>(T empty) => services.GetService<T>() ?? empty;
     }
 
     sealed class Deferred<T>(IServiceProvider services) : Lazy<T>(services.GetRequiredService<T>, LazyThreadSafetyMode.PublicationOnly) where T : notnull;
-
-    sealed class NoTutorials : ITutorialModule
-    {
-        public void Trigger(string trigger)
-        {
-        }
-    }
 }

@@ -17,7 +17,7 @@ public class ReloadTests : ShellTest
             counts.Add((Game.RunningWork, Game.Tweens.Count, Game.Assets.OpenHandles, Game.Root.Tree().Count(), Host.Sound.Sources.Count));
             SetSail();
         }
-        // A container leaves work for the thread pool, which holds it until its turn has come among all the other tests.
+        // One collection is enough, unless a worker thread has not let go yet; what truly leaks stays for all of them.
         for (var tries = 0; tries < 120; tries++)
         {
             GC.Collect();
