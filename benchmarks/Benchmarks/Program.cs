@@ -1,9 +1,20 @@
 using Velmorin.Benchmarks;
 
 // dotnet run -c Release --project benchmarks/Benchmarks [-- name]
+switch (args)
+{
+    case [TourBenchmark.Player, var folder, var only]:
+        TourBenchmark.Play(folder, only);
+        return;
+    case ["tour", var processes, .. var only] when int.TryParse(processes, out var count):
+        TourBenchmark.Run(count, string.Join('|', only));
+        return;
+}
+
 var all = new Dictionary<string, Action>
 {
     ["start"] = StartBenchmark.Run,
+    ["tour"] = () => TourBenchmark.Run(),
     ["rules"] = RulesBenchmark.Run,
     ["server"] = ServerBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,
