@@ -1,3 +1,5 @@
+using static Velmorin.SharedRules.Tests.TestCultures;
+
 namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
@@ -13,12 +15,9 @@ namespace Velmorin.SharedRules.Tests;
 /// </summary>
 public sealed partial class DualRun
 {
-    /// <summary>The player's machine writes 0,5 and has two letters i: no rule may depend on that.</summary>
-    static readonly CultureInfo PlayerSettings = new("tr-TR");
-
     readonly SteppedTime time = new();
-    readonly VelmorinGameProfile serverProfile;
     readonly RulesHost serverRules;
+    VelmorinGameProfile serverProfile;
 
     /// <param name="prepare">Changes the new player before the first command.</param>
     /// <param name="stores">What the server knows; the client gets the same answers.</param>
@@ -68,10 +67,10 @@ public sealed partial class DualRun
         var sent = CommandTypes.Write(command);
         using var log = RecordingLog.Start();
         var fault = Execute(Rules, Profile, command);
-        Log.AddRange(log.Lines);
+        Log.AddRange(log.Lines.Select(WithPlainMinus));
         var serverFault = Execute(serverRules, serverProfile, serverRules.CommandTypes.Read(sent));
-        Assert.Equal(fault?.Message, serverFault?.Message);
-        return fault;
+        Assert.Equal(WithPlainMinus(fault?.Message ?? ""), serverFault?.Message ?? "");
+        return serverFault;
     }
 
     /// <summary>The command must change nothing but the time of the last command, say why, and end there.</summary>
@@ -115,20 +114,24 @@ public sealed partial class DualRun
         return this;
     }
 
+    /// <summary>The server reads its copy anew, as between two batches: what is not stored is gone there.</summary>
+    public DualRun ReloadOnServer()
+    {
+        serverProfile = RulesJson.Copy(serverProfile);
+        return this;
+    }
+
     /// <summary>Prints the first places where the two profiles differ.</summary>
     public DualRun AssertEqual()
     {
         AssertSame(RulesJson.Write(Profile), RulesJson.Write(serverProfile));
-        Assert.Equal(Profile.ComputeHash(), serverProfile.ComputeHash());
+        Assert.Equal(Under(Hostile, Profile.ComputeHash), serverProfile.ComputeHash());
         return this;
     }
 
     static Exception? Execute(RulesHost rules, VelmorinGameProfile profile, ICommandData command)
     {
-        var settings = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = rules.IsClient ? PlayerSettings : CultureInfo.InvariantCulture;
-        var run = rules.CommandProcessor.ExecuteCommand(profile, command);
-        CultureInfo.CurrentCulture = settings;
+        var run = Under(rules.IsClient ? Hostile : CultureInfo.InvariantCulture, () => rules.CommandProcessor.ExecuteCommand(profile, command));
         Assert.True(run.IsCompleted, $"{command.GetType().Name} waits for something: on the client it must end at once.");
         return run.Exception?.InnerException;
     }

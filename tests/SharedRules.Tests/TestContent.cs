@@ -9,7 +9,7 @@ public static class TestContent
 
     public static readonly string SheetFolder = Path.Combine(Folder, "sheets");
 
-    static readonly Lazy<ConfigService> Loaded = new(() => ConfigLoader.Load(SheetFolder));
+    static readonly Lazy<ConfigService> Loaded = new(() => TestCultures.Under(TestCultures.Hostile, () => ConfigLoader.Load(SheetFolder)));
 
     public static ConfigService Sheets => Loaded.Value;
 

@@ -20,6 +20,9 @@ public abstract class RandomPlayPart
     /// <summary>The names of activities that are started, and started again when they have ended.</summary>
     public virtual string[] Activities => [];
 
+    /// <summary>In place of the game's own, for a command that those give nothing to do.</summary>
+    public virtual IConfigDataProvider[] Tables => [];
+
     public static List<RandomPlayPart> CreateAll() => typeof(RandomPlayPart).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(RandomPlayPart)) && !type.IsAbstract)
         .OrderBy(type => type.Name, StringComparer.Ordinal)

@@ -15,6 +15,14 @@ sealed class MiniGamesInRandomPlay : RandomPlayPart
             case Match3MakeMoveCommand swap when games.Match3.Grid is { } grid && Match3.GetPossibleMoves(grid).ToList() is { Count: > 0 } moves:
                 ((swap.X1, swap.Y1), (swap.X2, swap.Y2)) = random.Pick(moves);
                 break;
+            case Match3SetMultiplicatorCommand stake:
+                stake.Multiplicator = random.Pick(Match3.MultX1, Match3.MultX8, Match3.MultX16);
+                run.Change((player, _) => player.GameEventsData.Match3.Score += 1000);
+                break;
+            case TileMergeSetMultiplicatorCommand stake:
+                stake.Multiplicator = random.Pick(TileMerge.x1Mult, TileMerge.x4Mult, TileMerge.x8Mult);
+                run.Change((player, _) => player.GameEventsData.TileMerge.MaxScoreEver += 500);
+                break;
             case BlockSlideMoveBlockCommand slide when games.BlockSlide.IsRunning():
                 (slide.BlockId, slide.Direction) = (AnyBlock(), random.Pick(-2, -1, 1, 2));
                 break;

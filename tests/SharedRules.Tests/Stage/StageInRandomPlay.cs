@@ -14,7 +14,14 @@ sealed class StageInRandomPlay : RandomPlayPart
                 gift.Id = waiting;
                 break;
             case StageEventSelectFellowsCommand team:
-                (team.Id, team.SelectedFellowIds) = (waiting, [random.Pick("tamsin", "kofi")]);
+                (team.Id, team.SelectedFellowIds) = ("evteam_rope", [random.Pick("tamsin", "kofi")]);
+
+                // One that asks for a team is seldom met.
+                run.Change((player, _) => player.Stage.unhandledRandomEvents.Add(new() { id = team.Id, dateTime = team.ClientUtcDateTime }));
+                break;
+            case StageNegotiateCommand when random.Next(4) == 0:
+                // The way there takes more moves than fit between two jumps.
+                run.Change((player, _) => player.Stage.inner_id = StageCommandProcessor.InnerIdsPreStage);
                 break;
             case StageGoToStageCommand_TESTS jump:
                 // The first stages, where the player's gold and power suffice.

@@ -1,13 +1,13 @@
 using System.Buffers;
 using System.Text.Json;
 
-namespace Velmorin.Client.Shell;
+namespace Velmorin.SharedRules;
 
 /// <summary>
 /// Tells whether a command took effect. The rules refuse in many ways, some without a word, but a refusal changes nothing
 /// besides the time of the last command.
 /// </summary>
-sealed class ProfileChange
+public sealed class ProfileChange
 {
     readonly ArrayBufferWriter<byte> before = new();
     readonly ArrayBufferWriter<byte> after = new();
