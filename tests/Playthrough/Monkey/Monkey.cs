@@ -117,8 +117,7 @@ sealed class Monkey(PlayedGame played, int seed)
     (string Name, Vector2 At)? Control(PointerUse use)
     {
         played.Game.Root.LayoutNow();
-        var choice = played.Game.Root.Tree().Where(node => node.Takes(use) && node.ActiveInTree && node.IsInteractable)
-            .Where(node => node.Name != StartAfresh)
+        var choice = ActiveNodes(played.Game.Root, []).Where(node => node.Takes(use) && node.IsInteractable && node.Name != StartAfresh)
             .Select(node => (Node: node, Name: NameOf(node), At: node.ToCanvas(node.Size * new Vector2(Inner(), Inner()))))
             .OrderBy(control => tried.GetValueOrDefault(control.Name) + 3 * random.NextDouble())
             .FirstOrDefault(control => IsOnScreen(control.At) && control.Node.Tree().Contains(played.Game.Input.Hit(control.At)));
@@ -127,6 +126,15 @@ sealed class Monkey(PlayedGame played, int seed)
         return ($"{choice.Name} at {Vector2.Round(choice.At)}", choice.At);
 
         float Inner() => 0.2f + 0.6f * random.NextSingle();
+    }
+
+    /// <summary>Most of the tree is windows that are kept for later.</summary>
+    static List<Node> ActiveNodes(Node node, List<Node> found)
+    {
+        if (!node.Active) return found;
+        found.Add(node);
+        foreach (var child in node.Children) ActiveNodes(child, found);
+        return found;
     }
 
     static string NameOf(Node node) =>

@@ -1,10 +1,6 @@
 namespace Velmorin.Playthrough;
 
-/// <summary>
-/// A short run from each sample player. For a long one, or to repeat a fault:
-/// <c>VELMORIN_MONKEY_SEEDS=1-20 VELMORIN_MONKEY_STEPS=3000 dotnet test --project tests/Playthrough --filter-class '*MonkeyTests'</c>
-/// VELMORIN_MONKEY_SAMPLE=Veteran plays that one alone.
-/// </summary>
+/// <summary>A short run from each sample player. For a long one, or to repeat a fault, see docs/testing.md.</summary>
 public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
 {
     static readonly int[] Seeds = Array.ConvertAll((Environment.GetEnvironmentVariable("VELMORIN_MONKEY_SEEDS") ?? "1").Split('-'), int.Parse);
