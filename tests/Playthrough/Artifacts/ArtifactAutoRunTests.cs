@@ -33,8 +33,8 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
         Until(IsShown<InfoWindow>);
 
         Assert.Equal(draws ?? Draws, Draws);
-        Assert.Contains($"Improved: {improved}", Text("InfoWindow/info"));
-        Assert.Contains($"Steps: {Draws}", Text("InfoWindow/info"));
+        var summary = Said("#auto_upgrade_summary", improved ?? 0, Draws).Split('\n');
+        Assert.All(improved is null ? summary[1..] : summary, line => AssertReads("InfoWindow/info", line));
         Assert.False(Find<UICheckBox>(Skills + "autoButton").State);
         if (draws is not null) return;
         Assert.All(Owned("a").Skills, skill => Assert.True(skill is { CoreType: Hers, Value: >= 2 }));

@@ -129,14 +129,15 @@ public sealed class ArtifactWindowTests : ArtifactsTest
         Tap(Yes);
         for (var level = 1; level < 5; level++) Tap(Materia + "upgradeButton");
         Assert.Equal(before + 20, new FellowCharacter(Player, "tamsin").GetStats().Aptitude);
-        Assert.Equal("Aptitude +20 (next: +24)", Text(Materia + "mainSkillRow"));
+        const string aptitude = "#artifact_window_materia_main_skill_aptitude_descr";
+        Assert.Equal($"{Said(aptitude, 20)} {Said(aptitude + "_next", 24)}", Text(Materia + "mainSkillRow"));
 
         Tap(Materia + "upgradeButton");
         AssertAsksFor(ResourcesUtils.ArtifactMateriaLimitBreakResource, 2);
         Own(ResourcesUtils.ArtifactMateriaLimitBreakResource, 2);
         Tap(Materia + "upgradeButton");
         Assert.Equal((2, 3), (Owned("a").Materias[0].Skills.Count, All<ArtifactMateriaSkillViewItem>().Count));
-        Assert.Matches(@"\(\+[\d.]+K?\)", Text(Pages + "materiasPage"));
+        Assert.Matches(@"[(（]\+[\d.]+K?[)）]", Text(Pages + "materiasPage"));
         Keep("materia");
         Tap(Pages + "materiaInfoButton");
         Keep("materia skills");
@@ -148,7 +149,7 @@ public sealed class ArtifactWindowTests : ArtifactsTest
         Start();
         Get<GameUi>().Go(new Doors.Artifact("trident"));
         Assert.Equal(3, All<ArtifactSkillViewItem>(Skills + "skillSlots").Count);
-        Assert.Equal(("+90% Power bonus", "0/9 Skills"), (Text(Pedestal + "powerBuff"), Text(Pedestal + "skills")));
+        Assert.Equal(("+90% " + Said("#fellow_power_bonus"), "0/9 " + Said("#label_page_skills")), (Text(Pedestal + "powerBuff"), Text(Pedestal + "skills")));
         Assert.DoesNotContain([Skills + "enhanceButton", Skills + "autoButton", Pages + "openAwakenPageButton", Pedestal + "artifactUpgradeButton"], Sees);
         Keep();
         Assert.All(Player.Table<ArtifactsConfigProvider>().artifacts.Values, row => Assert.Equal(row.AwakenCount, row.AwakenLevelsAddSkill.Count));

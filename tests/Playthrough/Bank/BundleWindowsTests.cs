@@ -11,7 +11,7 @@ public class BundleWindowsTests : BankTest
 
         for (var day = 0; day < 2; day++)
         {
-            Assert.Equal("Free !", WordsOn(ButtonsNamed("buyBundleButton")[0]));
+            Assert.Equal(Said("#free") + " !", WordsOn(ButtonsNamed("buyBundleButton")[0]));
             Tap(ButtonsNamed("buyBundleButton")[0]);
             Assert.Contains(("basic_hire_card", "3"), TakeRewards());
             Assert.Equal(["30", "40"], ButtonsNamed("buyBundleButton").Select(WordsOn));
@@ -46,7 +46,7 @@ public class BundleWindowsTests : BankTest
 
         Assert.Contains(("earning_card", "1"), TakeRewards());
         Assert.Equal(0UL, Player.Count("gems"));
-        Assert.Contains("Left: 2", WordsOn(All<BankWindowBundleView>()[1]));
+        Assert.Contains(Said("#limit_val", 2), WordsOn(All<BankWindowBundleView>()[1]));
     }
 
     [Fact]
@@ -96,7 +96,8 @@ public class BundleWindowsTests : BankTest
         Start();
         Give("bp_points", 110);
         OpenPass();
-        Assert.Equal(["Claim !", "Claim !", "On the way"], ButtonsNamed("button").Take(3).Select(WordsOn));
+        var claim = Said("#button_claim") + " !";
+        Assert.Equal([claim, claim, Said("#battle_pass_get_progress")], ButtonsNamed("button").Take(3).Select(WordsOn));
 
         Tap(ButtonsNamed("button")[1]);
         Assert.Equal([("gems", "20"), ("basic_hire_card", "10")], TakeRewards());
@@ -125,8 +126,8 @@ public class BundleWindowsTests : BankTest
 
         Sleep(TimeSpan.FromDays(29));
 
-        Assert.Contains("Amara", WordsOn(All<SkinRewardView>()[0]));
-        Assert.StartsWith("On the way", WordsOn(ButtonsNamed("button")[0]));
+        Assert.Contains(Said("#family_id_amara_name"), WordsOn(All<SkinRewardView>()[0]));
+        Assert.StartsWith(Said("#battle_pass_get_progress"), WordsOn(ButtonsNamed("button")[0]));
     }
 
     [Fact]

@@ -96,14 +96,14 @@ public class PurchaseTests : BankTest
     {
         Start(profile => profile.Profile.PlayerRank = 3);
         Show(new OneTimeRechargeWindow.ShowData());
-        Assert.Equal("To the counter", Text("OneTimeRechargeWindow/purchaseButton"));
+        Assert.Equal(Said("#recharge_button"), Text("OneTimeRechargeWindow/purchaseButton"));
         Tap("OneTimeRechargeWindow/purchaseButton");
         Tap(All<BankChangePageButton>()[0]);
         Wait(0.6);
 
         foreach (var gems in new[] { "200", "100" })
         {
-            Assert.Equal(gems == "200", WordsOn(All<BankGemsLot>()[0]).Contains("First time +100"));
+            Assert.Equal(gems == "200", WordsOn(All<BankGemsLot>()[0]).Contains(Said("#bank_first_time") + " +100"));
             Tap(ButtonsNamed("button")[0]);
             PayInBrowser();
             Assert.Equal([("gems", gems)], TakeRewards());
@@ -115,7 +115,8 @@ public class PurchaseTests : BankTest
         Assert.False(IsShown<OneTimeRechargeWindow>());
 
         OpenThanks();
-        Assert.Equal(["Claim all !", "To the counter", "To the counter", "Claim all !"], ButtonsNamed("buyBundleButton").Select(WordsOn));
+        var (claim, buy) = (Said("#claim_all") + " !", Said("#recharge_button"));
+        Assert.Equal([claim, buy, buy, claim], ButtonsNamed("buyBundleButton").Select(WordsOn));
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class ChanceHubTests : PlayedGame
         Press(Key.Escape);
 
         Sleep(run.TimeLeft + TimeSpan.FromSeconds(1));
-        Assert.StartsWith("Claim rewards", Text(Hub + "remaining"));
+        Assert.Matches(Said("#event_1button_claiming", ".+"), Text(Hub + "remaining"));
         Assert.False(Sees(Hub + "bundlesButton") || Sees(Hub + "achievementButton"));
         Keep("finished");
         AssertEnterLeadsTo<InfoWindow>();

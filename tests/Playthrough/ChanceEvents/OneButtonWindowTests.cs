@@ -15,9 +15,9 @@ public sealed class OneButtonWindowTests : PlayedGame
     {
         Enter(owned);
         Tap(Screen + "x10CheckBox");
-        Assert.Equal($"{plays} times at once", Text(Screen + "x10CheckBox"));
+        Assert.Equal(Said("#event_1button_play_button_x10", plays), Text(Screen + "x10CheckBox"));
         Until(() => Sees(Screen + "ranking/elements"));
-        Assert.Equal("Your place: none yet", Text(Screen + "ranking/myRank"));
+        Assert.Equal(Said("#ranking_my_rank", Said("#rating_place_no")), Text(Screen + "ranking/myRank"));
         var before = Profile.Resources.Resources.ToDictionary();
 
         Tap(Screen + "playButton");
@@ -29,7 +29,7 @@ public sealed class OneButtonWindowTests : PlayedGame
         var gained = Profile.Resources.Resources.Where(now => now.Key != ResourcesUtils.Gold && now.Value > before.GetValueOrDefault(now.Key));
         Assert.Equal(gained.Select(now => $"resource,{now.Key},{now.Value - before.GetValueOrDefault(now.Key)}").Order(), shown.Order());
         Assert.Equal((owned - plays, plays * 10), (Player.Count(Ticket), Player.Count(Points)));
-        Until(() => Text(Screen + "ranking/myPoints") == $"Your points: {plays * 10}", 5);
+        Until(() => Text(Screen + "ranking/myPoints") == Said("#ranking_my_points", plays * 10), 5);
         Keep($"played-{plays}");
     }
 
@@ -79,7 +79,7 @@ public sealed class OneButtonWindowTests : PlayedGame
         Enter(4);
         ExpectError("Gacha with id 1button_ticket not found");
         Tap(Screen + "x10CheckBox");
-        Assert.Equal("1 time at once", Text(Screen + "x10CheckBox"));
+        Assert.Equal(Said("#event_1button_play_button_x10", 1), Text(Screen + "x10CheckBox"));
         Tap(Screen + "playButton");
         Press(Key.Escape);
         Assert.IsType<Events1ButtonWindow>(TopWindow);

@@ -43,7 +43,7 @@ public sealed class SlotsWindowTests : PlayedGame
         Give(ResourcesUtils.Gold, 5 * Set.RollPriceGold);
         Spin("goldRolls/goldButton", 1, gold: true);
         Tap(Screen + "goldRolls/multipleRollToggle");
-        Assert.Contains("Spin x4", Text(Screen + "goldRolls/goldButton"));
+        AssertReads(Screen + "goldRolls/goldButton", Said("#slots_event_window_gold_button_label", 4));
         Spin("goldRolls/goldButton", 4, gold: true);
         Tap(Screen + "goldRolls/goldButton");
         Assert.False(window.IsBusy || Find<UIButton>(Screen + "goldRolls/goldButton").LooksReady);
@@ -58,8 +58,8 @@ public sealed class SlotsWindowTests : PlayedGame
             Array.Fill(record.FeverState, true);
             record.RollCount = Set.GuaranteedJackpots[0].NeededRolls - 2;
         });
-        Assert.Contains("Spin x2", Text(Screen + "x1Button"));
-        Assert.Contains("Spin x22", Text(Screen + "x11Button"));
+        AssertReads(Screen + "x1Button", Said("#slots_event_window_x1_button_label", 2));
+        AssertReads(Screen + "x11Button", Said("#slots_event_window_x11_button_label", 22));
 
         Tap(Screen + "machine/lever");
         Assert.All(Machine.Reels.Reels, reel => Assert.True(reel.BlurStrength > 0.5f));
@@ -72,7 +72,7 @@ public sealed class SlotsWindowTests : PlayedGame
         Assert.Equal("x20", Text(Screen + "streakPopup"));
         Assert.EndsWith("x100", Text(Screen + "machine/congratulationsLabel"));
         Assert.Equal(Player.Count("fellowfragment_isaura").OutOf(100), Text(Screen + "fragments/characterFragmentProgress"));
-        Assert.Contains("Spin x11", Text(Screen + "x11Button"));
+        AssertReads(Screen + "x11Button", Said("#slots_event_window_x11_button_label", 11));
         Keep("jackpot");
     }
 
@@ -118,8 +118,9 @@ public sealed class SlotsWindowTests : PlayedGame
         const string Chances = "SlotsEventChancesWindow/";
         Enter(tickets: 0, record => record.RollCount = 34);
         Tap(Screen + "chancesButton");
-        Assert.Contains("Isaura joins for certain after 80 token spins (made: 34)", Text(Chances + "jackpotContainer").Replace('\u00a0', ' '));
-        Assert.Equal("Five equal: 1.6%", Text(Chances + "streak5"));
+        var promise = Said("#slots_event_window_chances_jackpot_character_guarantee", 80, 34, Said("#fellow_id_isaura_name"));
+        AssertReads(Chances + "jackpotContainer", promise);
+        Assert.Equal(Said("#slots_event_window_chances_streak5_title", "1.6"), Text(Chances + "streak5"));
         Keep("chances");
         Tap(Chances + "goldTabButton");
         Assert.False(Sees(Chances + "jackpotContainer"));

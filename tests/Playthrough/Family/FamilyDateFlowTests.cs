@@ -24,8 +24,8 @@ public sealed class FamilyDateFlowTests : FamilyTest
         Press(Key.Enter);
 
         Tap(button);
-        for (var taps = 0; taps < 8 && !Text("DialogueWindow").Contains("same thread"); taps++) Tap("DialogueWindow/NextButton");
-        Assert.Contains("same thread", Text("DialogueWindow"));
+        for (var taps = 0; taps < 8 && !Reads("DialogueWindow", Said("#date_again_amara_1")); taps++) Tap("DialogueWindow/NextButton");
+        AssertReads("DialogueWindow", Said("#date_again_amara_1"));
         Assert.Equal(0, SitThroughScenes());
         Press(Key.Escape);
         Assert.DoesNotContain("/", Text(House + "dateEnergy"));
@@ -90,6 +90,6 @@ public sealed class FamilyDateFlowTests : FamilyTest
         Tap(Info + "datePage/singleDateButton");
         AssertAsksFor("gems", 13);
         Tap(Info + "datePage/singleDateInfoButton");
-        Assert.Matches(@"big discount: 1\s+.*small discount: 3", Text("BigInfoWindow"));
+        AssertReads("BigInfoWindow", Said("#family_info_single_date_info_description", 1, 3));
     }
 }

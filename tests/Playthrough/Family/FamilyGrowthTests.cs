@@ -23,14 +23,14 @@ public sealed class FamilyGrowthTests : FamilyTest
         Tap("SelectResourcesSliderWindow/amount/maxButton");
         Press(Key.Enter);
         Wait(1);
-        Assert.Equal("23 Intimacy", Text(Info + "commonDataView/characteristicContainer/intimacy"));
-        Assert.Equal("Orchid", Text(Info + "giftPage/giftName"));
+        Assert.Equal("23 " + Said("#character_intimacy"), Text(Info + "commonDataView/characteristicContainer/intimacy"));
+        Assert.Equal(Said("#gift_orchid"), Text(Info + "giftPage/giftName"));
 
         Tap(Info + "sideBar/Bond");
         Tap(Info + "bondPage/upgradeButton");
         Tap("FamilyInfoBondUpgradeModal/upgradeButton");
         Assert.Equal(FamilyBond.Friendly, Amara.Bond);
-        Assert.Equal("Friendly", Text(Info + "commonDataView/bondLabel"));
+        Assert.Equal(Said("#family_bond_friendly"), Text(Info + "commonDataView/bondLabel"));
         Assert.Contains("23/45", Text(Info + "bondPage/details"));
     }
 
@@ -47,7 +47,9 @@ public sealed class FamilyGrowthTests : FamilyTest
         Assert.Equal(1, Amara.BlessingSkills["family_blessing_2"].UpgradeLevel);
         Assert.True(Power() > before);
         Assert.StartsWith((Power() - before).Short(), Text(Info + "blessingPage/fixedBlessingIconContainer"));
-        Assert.EndsWith("Reach the bond Friendly with Amara", Text(Info + "blessingPage/family_blessing_3"));
+        var condition = Said("#quest_descr_family_bond_total_mod")
+            .Replace("%bond%", Said("#family_bond_friendly")).Replace("%family%", Said("#family_id_amara_name"));
+        AssertReads(Info + "blessingPage/family_blessing_3", condition);
         Keep("locked_blessings");
 
         Tap(Button);
@@ -76,7 +78,7 @@ public sealed class FamilyGrowthTests : FamilyTest
         Assert.Equal($"+{craft.LevelUpgradeCount}%", Text(Info + "skillsPage/steps/craft_diligent/value"));
 
         Tap(Info + "skillsPage/steps/craft_inspiring");
-        Assert.StartsWith("7 more", Text(Info + "skillsPage/selection/locked"));
+        AssertReads(Info + "skillsPage/selection/locked", Said("#family_info_skills_lock_description", 7));
         Keep("locked_craft");
         Tap(Info + "skillsPage/selection/locked/lockedButton");
         Until(() => Get<QuestGoToController>().PointsAt?.Name == "showGiftsButton", 2);

@@ -16,10 +16,10 @@ public sealed class FellowGrowthTests : FellowsTest
         Assert.False(Find<UICheckBox>(TenAtOnce).State);
         Tap(LevelUp);
         Tap(LevelUp);
-        Assert.Equal((10, "Limit break", false), (Tamsin.Level, Text(LevelUp).TrimEnd(' ', '!'), Sees(TenAtOnce)));
+        Assert.Equal((10, Said("#limit_break"), false), (Tamsin.Level, Text(LevelUp).TrimEnd(' ', '!'), Sees(TenAtOnce)));
 
         Tap(LevelUp);
-        Assert.Equal("Highest level 10 20", Text("FellowInfoLimitBreakConfirmView/maxLevel"));
+        Assert.Equal(Said("#fellow_info_max_level") + " 10 20", Text("FellowInfoLimitBreakConfirmView/maxLevel"));
         Press(Key.Enter);
         AssertAsksFor("limit_break_stone", 1);
         Own("limit_break_stone", 1);
@@ -57,7 +57,7 @@ public sealed class FellowGrowthTests : FellowsTest
         Open();
         Tap(Info + "sideBar/Operation");
         Tap(Info + "operationPage/upgradeButton");
-        Assert.EndsWith("lv. 2/50", Text(Info + "operationPage/skillCard/skillTitleLabel"));
+        Assert.EndsWith(Said("#fellow_info_operation_skill_label", "", 2, 50), Text(Info + "operationPage/skillCard/skillTitleLabel"));
 
         Tap(Info + "sideBar/Aptitude");
         Tap(All<FellowSkillIconView>()[1]);
@@ -167,7 +167,8 @@ public sealed class FellowGrowthTests : FellowsTest
 
         Tap(LevelUp);
         Keep("effect_opened");
-        Assert.Equal("Tamsin has reached level 6!", Text("FellowInfoOperationSkillUnlockPopup/unlockText"));
+        Assert.Equal(Said("#fellow_info_operation_skill_unlocked_condition", Said("#fellow_id_tamsin_name"), 6),
+            Text("FellowInfoOperationSkillUnlockPopup/unlockText"));
         Press(Key.Enter);
         Assert.Equal(FellowInfoPageType.Operation, InfoWindow.Data.Page);
     }

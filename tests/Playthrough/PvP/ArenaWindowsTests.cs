@@ -185,7 +185,7 @@ public sealed class ArenaWindowsTests : ArenaTest
     {
         Start();
         Network.Refuse(PvPPaths.Opponent);
-        ExpectError(PvPPaths.Opponent, "Failed to load opponent", "Nobody is free");
+        ExpectError(PvPPaths.Opponent, "Failed to load opponent", "PreloadOpponent: ");
         Show<PvPWindow>();
         Until(() => TopWindow is InfoWindow, 5);
 

@@ -11,9 +11,9 @@ public sealed class RankingWindowsTests : PlayedGame
         Show<RankingCityMainWindow>();
         Keep("city", after: 1);
 
-        foreach (var title in new[] { "Richest villages", "Closest homes", "Strongest fellows" })
+        foreach (var title in new[] { "#ranking_nametype_village_earning", "#ranking_nametype_family_intimacy", "#ranking_fellow_power_score_name_tab" })
         {
-            Assert.Equal(title, Text(City + "/heading"));
+            Assert.Equal(Said(title), Text(City + "/heading"));
             var gems = Player.Count("gems");
             Tap(City + "/respectButton");
             Assert.Equal([$"resource,gems,{Player.Count("gems") - gems}"], this.CloseRewards());
@@ -37,7 +37,7 @@ public sealed class RankingWindowsTests : PlayedGame
         Tap(City + "/thirdRankingButton");
 
         Assert.NotEmpty(All<LeaderboardElement>());
-        Assert.Contains("none yet", Text(City + "/myPosition"));
+        AssertReads(City + "/myPosition", Said("#rating_place_no"));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class RankingWindowsTests : PlayedGame
         Network.Intercept = null;
 
         Tap(All<RankingRushButton>()[0]);
-        Assert.Contains("none yet", Text(Rush + "/myPosition"));
+        AssertReads(Rush + "/myPosition", Said("#rating_place_no"));
         Assert.False(Sees(Rush + "/container") || Sees(Rush + "/serverButton"));
 
         Sleep(TimeSpan.FromDays(3));
@@ -102,7 +102,7 @@ public sealed class RankingWindowsTests : PlayedGame
         foreach (var (button, place) in new[] { ("crossServerButton", 2), ("serverButton", 1), ("crossServerButton", 2) })
         {
             Tap($"{Rush}/{button}");
-            Assert.Contains($"place: {place}", Text(Rush + "/myPosition"));
+            AssertReads(Rush + "/myPosition", Said("#ranking_my_rank", place));
         }
         Assert.Equal(2, asked.Distinct().Count());
         Assert.DoesNotContain("EUR-11", Text(Rush + "/container"));

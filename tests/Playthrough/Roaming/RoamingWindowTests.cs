@@ -54,7 +54,7 @@ public sealed class RoamingWindowTests : VoyageTest
         Assert.Equal("rafe", Assert.IsType<FamilyNewWindow>(TopWindow).Data.Id);
         Wait(3);
         Press(Key.Escape);
-        Assert.Equal(("3/3", "Friendship +1"), (Text("RoamingRewardWindow/heart"), Text("RoamingRewardWindow/gainLabel")));
+        Assert.Equal(("3/3", Said("#bound_plus_text", 1)), (Text("RoamingRewardWindow/heart"), Text("RoamingRewardWindow/gainLabel")));
         Assert.True(Profile.HasFamily("rafe"));
         Assert.Empty(Profile.Roaming.NewFamilyIds.Concat(Profile.Roaming.PreparedRoamingType));
         Press(Key.Enter);
@@ -115,7 +115,7 @@ public sealed class RoamingWindowTests : VoyageTest
         Show<RoamingWindow>();
         Press(Key.Escape);
         TapFirst("selectButton");
-        Assert.Equal("Power +100", Text("RoamingRewardWindow/gainLabel"));
+        Assert.Equal(Said("#power_plus_text", 100), Text("RoamingRewardWindow/gainLabel"));
         Press(Key.Enter);
 
         Press(Key.Escape);

@@ -44,6 +44,20 @@ partial class PlayedGame
     /// <summary>The words of the label at the path, or of all labels below it, as the player reads them.</summary>
     public string Text(string path) => string.Join(" ", All<Label>(path).Select(label => label.LaidOut().DrawnText).Where(text => text.Length > 0));
 
+    /// <summary>What a key reads as in the language that the test is played in. The first value also stands for "%val%".</summary>
+    public string Said(string key, params object[] values)
+    {
+        var texts = Get<LocalizationManager>();
+        var text = values is [var first, ..] ? texts.GetTranslation(key, values).Replace("%val%", $"{first}") : texts.GetTranslation(key);
+        return texts.ApplyEndings(text);
+    }
+
+    /// <summary>Whether these words stand at the path, wherever its lines break.</summary>
+    public bool Reads(string path, string words) => Unspaced(Text(path)).Contains(Unspaced(words));
+
+    /// <inheritdoc cref="Reads"/>
+    public void AssertReads(string path, string words) => Assert.True(Reads(path, words), $"{path} says \"{Text(path)}\", not \"{words}\"");
+
     /// <summary>Taps with a finger once nothing lies over it, and lets what follows come to rest.</summary>
     public void Tap(string path) => Tap(Find(path));
 
@@ -167,6 +181,8 @@ partial class PlayedGame
         var hit = Game.Input.Hit(node.ToCanvas(node.Size / 2));
         return hit is not null && node.IsInteractable && (node.Tree().Contains(hit) || hit.Tree().Contains(node));
     }
+
+    static string Unspaced(string text) => string.Concat(text.Where(letter => !char.IsWhiteSpace(letter)));
 
     T Settled<T>(T result)
     {

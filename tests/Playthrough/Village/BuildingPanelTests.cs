@@ -40,7 +40,7 @@ public sealed class BuildingPanelTests : TownTest
         Give("gold", 1_000_000);
         Tap(Panel + "hireButton");
         Tap(Panel + "hireButton");
-        Assert.Contains("All places are taken", Text("InfoWindow"));
+        AssertReads("InfoWindow", Said("#info_window_limit_employees_reached"));
         Assert.Equal(10, Shop.Record.employeeCount);
     }
 
@@ -69,11 +69,11 @@ public sealed class BuildingPanelTests : TownTest
         Assert.False(Sees(Panel + "fellowsPage"));
         Tap(All<AddFellowButton>()[0]);
         var cards = All<WorkerCard>(Panel + "fellowsPage/unlockedFellows");
-        Assert.Contains("At work: Hotel", Text(Panel + "fellowsPage"));
+        AssertReads(Panel + "fellowsPage", Said("#fellow_is_working_in", Said("#building_name_hotel")));
 
         Tap(cards[0]);
         Tap(cards[1]);
-        Assert.Contains("Every seat", Text("InfoWindow"));
+        AssertReads("InfoWindow", Said("#members_limit"));
         Press(Key.Escape);
         Tap(cards[0]);
         Tap(cards[1]);
@@ -87,14 +87,14 @@ public sealed class BuildingPanelTests : TownTest
     }
 
     [Theory]
-    [InlineData(3, "at Lv. 10: 200%")]
-    [InlineData(9, "next: 200%")]
-    public void The_panel_says_when_the_multiplier_rises(int level, string promise)
+    [InlineData(3, "#village_building_earnings_mult_later", 10, 200)]
+    [InlineData(9, "#village_building_earnings_mult_next", 200)]
+    public void The_panel_says_when_the_multiplier_rises(int level, string promise, params object[] values)
     {
         StartWithStore(level: level);
         TapBuilding(RentalStore);
 
-        Assert.Equal(promise, Text(Panel + "incomeMultiplierTextNext"));
+        Assert.Equal(Said(promise, values), Text(Panel + "incomeMultiplierTextNext"));
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class BuildingPanelTests : TownTest
         Press(Key.Enter);
         Press(Key.Escape);
 
-        Assert.Equal("Lv. 100", Text(Panel + "lvlText"));
+        Assert.Equal(Said("#village_building_building_level_number", 100), Text(Panel + "lvlText"));
         Assert.False(Sees(Panel + "upgradeBuildingButton"));
         Keep();
     }
