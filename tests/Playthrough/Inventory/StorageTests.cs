@@ -95,6 +95,19 @@ public class StorageTests : PlayedGame
     }
 
     [Fact]
+    public void Tapping_use_again_and_again_spends_no_other_item()
+    {
+        Start();
+        Give("advanced_hire_card", 1);
+        Give("earning_card", 2);
+        OpenItem("earning_card");
+        Tap(Use + "useItemButton");
+        Tap(Use + "useItemButton");
+        Assert.False(Sees(Use + "useItemButton"));
+        Assert.Equal((1UL, 0UL), (Player.Count("advanced_hire_card"), Player.Count("earning_card")));
+    }
+
+    [Fact]
     public void Missing_gold_leads_to_a_strongbox_in_the_storage()
     {
         Start(Sample.Veteran);

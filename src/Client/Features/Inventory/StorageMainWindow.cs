@@ -13,7 +13,7 @@ public sealed partial class StorageMainWindow(GameUi ui, StorageStock stock, Fly
     protected override void OnCreated()
     {
         tabs.Init(ChangeTab);
-        useStorageResource.Used += SwitchTab;
+        useStorageResource.Used += StayWith;
         useStorageResource.NeedsReceiver += (item, count) => ShowPage(selectGiveStoragePower).InitFellowsGive(item, count);
     }
 
@@ -49,6 +49,21 @@ public sealed partial class StorageMainWindow(GameUi ui, StorageStock stock, Fly
         combineTab.ToggleBadge(stock.HasPartsToCombine);
         fragmentsTab.ToggleBadge(stock.HasFragmentsToCombine);
         if (Elements.FirstOrDefault() is { } first) Open(first);
+    }
+
+    /// <summary>A second tap on "Use" must not spend whatever stands first on the shelves.</summary>
+    void StayWith(ResourceConfigData used)
+    {
+        SwitchTab();
+        if (Elements.FirstOrDefault(element => element.ResourceId == used.id) is { } rest)
+        {
+            Open(rest);
+        }
+        else if (useStorageResource.Active)
+        {
+            HidePages();
+            Select(null);
+        }
     }
 
     void Open(ResourceElement element)

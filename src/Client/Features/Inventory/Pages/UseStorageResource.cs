@@ -13,7 +13,7 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
     ResourceConfigData item = null!;
 
     /// <summary>The shelves are out of date.</summary>
-    public event Action? Used;
+    public event Action<ResourceConfigData>? Used;
 
     /// <summary>So many of the item are for somebody whom the player has yet to choose.</summary>
     public event Action<ResourceConfigData, ulong>? NeedsReceiver;
@@ -23,6 +23,11 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
     Player Player => Ui.Player;
 
     ulong Step => item.exchange_resource_id.Contains(Logic) ? 1 : item.exchange_resource_price;
+
+    bool IsGacha => item.storageType == ResourceConfigData.GachaStorageType;
+
+    bool IsForSomebodyChosen =>
+        !IsGacha && !item.TurnsInto("randomfellow") && !item.TurnsInto("randomfamily") && (item.TurnsInto("fellow_power") || item.TurnsInto("family"));
 
     public static bool CanUse(ResourceConfigData item) => item.storageType is ResourceConfigData.GiveStorageType or ResourceConfigData.GachaStorageType
         || (item.storageType == ResourceConfigData.CombineStorageType && item.exchange_resource_id.Contains(Logic));
@@ -51,19 +56,19 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
         if (amount.Value == 0) HidePage();
         if (amount.Value == 0 || amount.Value < Step) return;
         var count = amount.Value / Step * Step;
-        if (!item.TurnsInto("randomfellow") && !item.TurnsInto("randomfamily") && (item.TurnsInto("fellow_power") || item.TurnsInto("family")))
+        if (IsForSomebodyChosen)
         {
             NeedsReceiver?.Invoke(item, count);
             return;
         }
         Use(new UseResourceCommand { ResourceId = item.id, CountUse = count, Params1 = 1 }, count);
-        Used?.Invoke();
+        Used?.Invoke(item);
     }
 
     /// <summary>Whatever chance decides is worked out before the command moves the seed on.</summary>
     void Use(UseResourceCommand command, ulong count)
     {
-        if (item.storageType == ResourceConfigData.GachaStorageType) OpenGacha(item.exchange_resource_id[0], (int)count);
+        if (IsGacha) OpenGacha(item.exchange_resource_id[0], (int)count);
         else if (item.id.Contains(ResourcesUtils.BasicHireCard, StringComparison.Ordinal)) Hire(command);
         else if (item.id is ResourcesUtils.BasicEarningCard or ResourcesUtils.EarningCard) Earn(command);
         else if (item.TurnsInto("randomfellow")) StrengthenSomebody(command);
