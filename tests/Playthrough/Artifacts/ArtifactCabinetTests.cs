@@ -26,7 +26,7 @@ public sealed class ArtifactCabinetTests : ArtifactsTest
         Press(Key.Escape);
         Show<HomeMainWindow>(hideOtherWindows: true);
         Assert.True(Get<GameUi>().HasDot(Entrance.Artifacts.Dot()));
-        Host.Run(Get<HubServices>().WayOf(Entrance.Artifacts)!.Open);
+        Host.Run(Get<HubServices>().WayOf(Entrance.Artifacts).Open);
         Assert.Equal((5, false), (Cards.Count, Get<GameUi>().HasDot(Entrance.Artifacts.Dot())));
     }
 

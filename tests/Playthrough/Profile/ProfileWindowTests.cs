@@ -95,6 +95,8 @@ public class ProfileWindowTests : PlayedGame
     {
         Start();
         Show<ChangeNameWindow>();
+        Assert.Equal("#change_name_window_ask", Find<Label>("ChangeNameWindow/title").Text);
+        Keep("first-name");
         var field = TopWindow!.Find<TextField>()!;
         var pressSave = Get<LocalizationManager>().GetTranslation("#change_name_window_press_save_button");
         (string, string, string)[] attempts = [("Al", "saveButton", "14"), ("Alma", "closeButton", pressSave)];

@@ -7,9 +7,7 @@ public enum Entrance
     Inbox,
     Family,
     Story,
-
     Artifacts,
-
     Shop,
     PvP,
     Summon,

@@ -20,7 +20,7 @@ public abstract class HubScreen(GameUi ui, HubServices hub) : UIWindowBase
     protected void Connect(UIButton button, Entrance entrance, Func<bool>? mayEnter = null, Func<bool>? mayShowDot = null)
     {
         button.ShowsDot(() => mayShowDot?.Invoke() != false && ui.HasDot(entrance.Dot()));
-        button.SetOnClickAction(() => mayEnter?.Invoke() != false && hub.WayOf(entrance) is { } way ? Enter(button, way.Open) : Task.CompletedTask);
+        button.SetOnClickAction(() => mayEnter?.Invoke() != false ? Enter(button, hub.WayOf(entrance).Open) : Task.CompletedTask);
     }
 
     protected async Task Enter(Node button, Func<Task> open)
@@ -32,7 +32,7 @@ public abstract class HubScreen(GameUi ui, HubServices hub) : UIWindowBase
     }
 
     /// <inheritdoc cref="PointAt(Node?, Func{Task}?, QuestProgressConfigData?)"/>
-    protected Node? PointAt(Node button, Entrance entrance, QuestProgressConfigData? goesOn = null) => PointAt(button, hub.WayOf(entrance)?.Prepare, goesOn);
+    protected Node? PointAt(Node button, Entrance entrance, QuestProgressConfigData? goesOn = null) => PointAt(button, hub.WayOf(entrance).Prepare, goesOn);
 
     /// <summary>The target of a quest's pointer; the window behind it loads meanwhile.</summary>
     /// <param name="goesOn">The quest that is pointed at again in that window.</param>
@@ -48,6 +48,5 @@ public abstract class HubScreen(GameUi ui, HubServices hub) : UIWindowBase
 /// <summary>What a <see cref="HubScreen"/> needs besides the player.</summary>
 public sealed record HubServices(IEnumerable<EntranceWay> Ways, QuestGoToController GoTo, VillageQuestsRoadmapService Roadmap, SoundManager Sound)
 {
-    /// <summary>Null while no feature stands behind it.</summary>
-    public EntranceWay? WayOf(Entrance entrance) => Ways.LastOrDefault(way => way.Entrance == entrance);
+    public EntranceWay WayOf(Entrance entrance) => Ways.Last(way => way.Entrance == entrance);
 }

@@ -8,5 +8,7 @@ public sealed class QuestsFeature : Feature
         services.AddSingleton<VillageQuestsRoadmapService>();
         services.AddLayer<QuestGoToController>(SceneLayer.OverWindows);
         services.AddDoor<Doors.QuestGoal, QuestGoToController>((goTo, goal) => goTo.GoTo(goal.Quest, goal.Lifetime));
+        services.AddEntrance<HomeMainDailyQuestsWindow>(Entrance.DailyQuests);
+        services.AddDot<Player>(Entrance.DailyQuests, player => player.HasReadyQuest(HomeMainDailyQuestsWindow.ActivityName) || player.HasReadyAchievement());
     }
 }

@@ -4,7 +4,7 @@ namespace Velmorin.Client.Ui;
 public sealed class UIGoldCircleButtonWithText : UIButton
 {
     readonly Picture icon = new();
-    readonly Label text = new Label(Texts.RoundButtonLabel with { LineHeight = 22 }).Shrinking();
+    readonly Label text = new Label(Texts.RoundButtonLabel with { LineHeight = 19 }).Shrinking();
 
     /// <param name="room">The widest that its name may be.</param>
     public UIGoldCircleButtonWithText(float size = 96, float room = 164)
@@ -13,7 +13,7 @@ public sealed class UIGoldCircleButtonWithText : UIButton
         var pill = new Stack { text }.Padded(new(12, 5)).On(Shapes.RoundButtonPill with { Form = new Rounded(16) });
         Add(new Shape(Shapes.RoundButton).Fill());
         Add(icon.AtCenter(0, 2, size * 0.76f, size * 0.76f));
-        Add(new Column(0, Align.Center) { pill }.AtTop(size - 12, room));
+        Add(new Column(0, Align.Center) { pill }.AtTop(size - 17, room));
     }
 
     public string Id { get; private set; } = "";

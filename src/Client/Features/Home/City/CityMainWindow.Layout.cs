@@ -14,10 +14,10 @@ partial class CityMainWindow
 
     protected override Node Layout() => new FullScreen("city-square", topFade: true)
     {
-        pvpBtn.At(130, 330, 380, 524),
-        summonBtn.At(524, 364, 304, 356),
-        rankingBtn.At(832, 366, 304, 378),
-        roamingBtn.At(1140, 320, 310, 400),
+        pvpBtn.At(120, 330, 366, 524),
+        summonBtn.At(490, 364, 304, 356),
+        rankingBtn.At(832, 366, 304, 398),
+        roamingBtn.At(1174, 320, 320, 400),
         profileSmallInfo,
         new TopBar { earningTooltipPanel, resourcesPanel },
         questInfoBadge,

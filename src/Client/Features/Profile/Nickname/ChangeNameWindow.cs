@@ -3,6 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>The name that other players see. Only saving one closes the window.</summary>
 public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) : UIWindowBase
 {
+    readonly Label title = new(Texts.WindowTitle);
     readonly UITextField nameInput = new();
     readonly Label limitsText = new(Texts.Small.InMiddle());
     readonly UIButton saveButton = Buttons.Main("#label_save", ButtonSize.Normal with { MinWidth = 320 }).AnswersEnter();
@@ -17,7 +18,7 @@ public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) 
     /// <summary>The cross and the back key.</summary>
     public override void HideWindow() => Tell(LengthFits ? Localization.GetTranslation("#change_name_window_press_save_button") : limitsText.Text);
 
-    protected override Node Layout() => new Dialog("#label_change_name", width: 760, icon: "identification-card", gap: 14)
+    protected override Node Layout() => new Dialog(heading: title, width: 760, icon: "identification-card", gap: 14)
     {
         nameInput,
         limitsText,
@@ -32,7 +33,9 @@ public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) 
 
     protected override void PrepareForShow()
     {
-        NicknameFilter.Prepare(nameInput.Input, ui.Player, ui.Player.Profile.Profile.PlayerName);
+        var name = ui.Player.Profile.Profile.PlayerName;
+        title.Text = name.Length == 0 ? "#change_name_window_ask" : "#label_change_name";
+        NicknameFilter.Prepare(nameInput.Input, ui.Player, name);
         limitsText.Text = NicknameFilter.LimitsText(ui);
     }
 

@@ -16,6 +16,7 @@ public sealed class QuestScrollElement(GameUi ui, Action onGo) : ListRow
         if (rewardVisual.Active) rewardVisual.Init(quest.ConfigData.rewards[0]);
         progress.Init(0, state.TargetProgress);
         progress.SlideTo(state.Progress, state.TargetProgress, $"{state.Progress.Digits()}/{state.TargetProgress.Digits()}");
+        goToButton.Active = ui.KnowsWayTo(state.ProgressConfigData);
         goToButton.SetOnClickAction(() =>
         {
             ui.GoToGoal(state.ProgressConfigData);
