@@ -16,13 +16,6 @@ public sealed partial class FamilyModule
     /// <summary>0 for a locked skin; the default look has one level.</summary>
     public int GetCurrentSkinLevel(VelmorinGameProfile profile, string familyId, string skinId) => Skins.GetLevel(profile, familyId, skinId);
 
-    /// <summary>The level of a skin's skill, which may stand above its maximum, and that maximum; below 1 it is locked.</summary>
-    public static (int Level, int Max) GetSkinSkillLevel(FamilyOwnedData member, FamilySkinData skin, CharacterSkinSkill slot, SkillData skill, int skinLevel)
-    {
-        var (level, maxLevel) = skin.GetSkillLevels(slot, skill, skinLevel);
-        return (level + GetBoughtSkinSkillLevels(member, slot.Id), maxLevel);
-    }
-
     internal void SetSkin(VelmorinGameProfile profile, FamilySetSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());

@@ -16,13 +16,6 @@ public sealed partial class FellowModule
     /// <summary>0 for a locked skin; the default look has one level.</summary>
     public int GetCurrentSkinLevel(VelmorinGameProfile profile, string fellowId, string skinId) => Skins.GetLevel(profile, fellowId, skinId);
 
-    /// <summary>The level of a skin's skill, which may stand above its maximum, and that maximum; below 1 it is locked.</summary>
-    public static (int Level, int Max) GetSkinSkillLevel(FellowOwnedData fellow, FellowSkinData skin, CharacterSkinSkill slot, SkillData skill, int skinLevel)
-    {
-        var (level, maxLevel) = skin.GetSkillLevels(slot, skill, skinLevel);
-        return (level + GetBoughtLevels(fellow, slot.Id), maxLevel);
-    }
-
     internal void SetSkin(VelmorinGameProfile profile, FellowSetSkinCommand cmd)
     {
         LogUtil.Log(this, cmd.ToString());

@@ -75,8 +75,8 @@ public sealed class FellowSkillsTests
             var skinLevel = module.GetCurrentSkinLevel(player, caster.Id, skin.SkinId);
             foreach (var slot in skin.Skills)
             {
-                var (level, max) = FellowModule.GetSkinSkillLevel(caster, skin, slot, skills[slot.SkillId], skinLevel);
-                Add(skills[slot.SkillId], Math.Min(level, max));
+                var (level, max) = skin.GetSkillLevels(slot, skills[slot.SkillId], skinLevel);
+                Add(skills[slot.SkillId], Math.Min(level + FellowModule.GetBoughtLevels(caster, slot.Id), max));
             }
 
             foreach (var slot in skin.Effects)

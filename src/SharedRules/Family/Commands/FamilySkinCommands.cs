@@ -1,17 +1,6 @@
-using static System.FormattableString;
-
 namespace Velmorin.SharedRules;
 
-public sealed class FamilyUpgradeSkinSkillCommand : CommandDataBase
-{
-    public string Id = "";
-    public string SkinId = "";
-    public string SkillId = "";
-    public int Levels;
-
-    public override string ToString() =>
-        Invariant($"Id:\"{Id}\", SkinId:\"{SkinId}\", SkillId: \"{SkillId}\", Levels:{Levels}");
-}
+public sealed class FamilyUpgradeSkinSkillCommand : CharacterSkinSkillCommand;
 
 /// <summary>What all commands about one skin of a family member carry.</summary>
 public abstract class FamilySkinCommand : CharacterSkinCommand

@@ -1,19 +1,6 @@
-using static System.FormattableString;
-
 namespace Velmorin.SharedRules;
 
-public sealed class FellowUpgradeSkinSkillCommand : CommandDataBase
-{
-    public string Id = "";
-    public string SkinId = "";
-
-    /// <summary>The slot of the skin that carries the skill.</summary>
-    public string SkillId = "";
-    public int Levels;
-
-    public override string ToString() =>
-        Invariant($"Id:\"{Id}\", SkinId:\"{SkinId}\", SkillId: \"{SkillId}\", Levels:{Levels}");
-}
+public sealed class FellowUpgradeSkinSkillCommand : CharacterSkinSkillCommand;
 
 /// <summary>What all commands about one skin of a fellow carry.</summary>
 public abstract class FellowSkinCommand : CharacterSkinCommand
