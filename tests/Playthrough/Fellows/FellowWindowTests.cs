@@ -50,6 +50,20 @@ public sealed class FellowWindowTests : FellowsTest
     }
 
     [Fact]
+    public void The_next_persons_list_begins_at_its_top()
+    {
+        StartWith(At(5));
+        Show(new FellowInfoWindow.ShowData("ilvar") { AllIds = ["ilvar", "dario"] });
+        Tap(Info + "lockedPage/skillsButton");
+        var list = Find(Info + "lockedPage").Tree().OfType<ScrollView>().Single();
+        list.Offset = list.Range;
+        Assert.True(list.Offset.Y > 0);
+
+        Tap(Info + "nextButton");
+        Assert.Equal(0, list.Offset.Y);
+    }
+
+    [Fact]
     public void A_look_that_was_tried_on_goes_with_its_page()
     {
         StartWith(At(5));

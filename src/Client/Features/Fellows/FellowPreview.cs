@@ -19,8 +19,6 @@ public sealed class FellowPreview : UIButton
 
     public FellowPreviewState State { get; private set; }
 
-    public bool HasDot => card.HasDot;
-
     /// <summary>The fellow as the player has them, with name and level; somebody who hasn't joined as the sheet has them.</summary>
     public void Init(GameUi ui, string id, Action? onClickAction = null, string earning = "", bool showBadge = false)
     {

@@ -33,8 +33,6 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     double lastClickTime;
     Tween? sliding, gliding;
 
-    protected GameUi Ui => ui;
-
     /// <summary>Stands at the right of the name: a temperament, a bond.</summary>
     protected abstract Node Mark { get; }
 

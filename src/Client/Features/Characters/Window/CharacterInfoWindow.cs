@@ -58,7 +58,7 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(Tone tone) : UIW
 
     protected override void PrepareForShow()
     {
-        Character = CharacterOf(Data.Id);
+        TurnTo(Data.Id);
         previousButton.Active = nextButton.Active = Data.AllIds.Count > 1;
         foreach (var page in Pages.Values) page.Reset();
         SetPage(Data.Page, animated: false);
@@ -137,13 +137,19 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(Tone tone) : UIW
         }
     }
 
+    /// <summary>Lists begin at their top, wherever those of the last person were left.</summary>
+    void TurnTo(string id)
+    {
+        (Data.Id, Character) = (id, CharacterOf(id));
+        foreach (var rows in Tree().OfType<PageRows>()) rows.ScrollToTop();
+    }
+
     void Step(int by)
     {
         var ids = Data.AllIds.ToList();
-        Data.Id = ids[(ids.IndexOf(Data.Id) + by + ids.Count) % ids.Count];
+        TurnTo(ids[(ids.IndexOf(Data.Id) + by + ids.Count) % ids.Count]);
         SkinsPageShowData.SkinId = null;
         OnStep();
-        Character = CharacterOf(Data.Id);
         // The looks of a stranger are shown only when one of them was asked for.
         SetPage(PageUnlocked(Data.Page) ? Data.Page : MainPage);
         CommonDataView.SlideIn(by);

@@ -30,8 +30,11 @@ public sealed class FellowInfoAwakenConfirmView(GameUi ui) : UIWindowBase<Fellow
             .Select(found => (found.Entry, found.Skill, Level: fellow.LevelOf(found.Skill, FellowSkillCategory.AwakenEffect) + 1))
             .Where(found => found.Level <= found.Skill.LevelMax);
         skillInfoContainer.Show(rising, () => new SkillRow(), (row, found) =>
-            row.Init(found.Skill.Icon, ui.NameOf(found.Skill, found.Level), ui.Describe(found.Skill, found.Level),
-                isLocked: !fellow.Has(found.Entry) && !Opens(found.Entry)));
+        {
+            var staysLocked = !fellow.Has(found.Entry) && !Opens(found.Entry);
+            var text = ui.Describe(found.Skill, found.Level) + (staysLocked ? "\n" + ui.WhyLocked(found.Entry) : "");
+            row.Init(found.Skill.Icon, ui.NameOf(found.Skill, found.Level), text, isLocked: staysLocked);
+        });
 
         var opens = fellow.Config.AptitudeSkills.Find(Opens);
         var skill = opens is null ? null : ui.FindSkill(opens.SkillId);

@@ -6,7 +6,7 @@ public sealed class FellowInfoLockedPageView(GameUi ui) : CharacterLockedPageVie
     readonly Column skillsView = new(14);
     readonly SectionRule setLabel = new();
     readonly Grid setContainer = new(104, 104, 26) { Centered = true };
-    readonly SectionRule operationLabel = new("#fellow_preview_working");
+    readonly SectionRule operationLabel = new("#fellow_page_work");
     readonly Column operationContainer = new(10);
     readonly SectionRule talentLabel = new("#label_page_awaken");
     readonly Column talentContainer = new(14);
