@@ -60,6 +60,18 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
     }
 
     [Fact]
+    public void An_emptied_quota_spends_nothing()
+    {
+        OpenSettings("""{"targetSkillEffect":6,"baseResourceQuota":9,"baseResourceQuotaMagnitude":4}""");
+        Tap(Settings + "quotaField");
+        Press(Key.Backspace);
+
+        Tap(Settings + "startButton");
+
+        Assert.Equal(0, Draws);
+    }
+
+    [Fact]
     public void Settings_that_can_t_be_read_are_the_defaults_and_new_ones_are_kept()
     {
         OpenSettings("{broken");

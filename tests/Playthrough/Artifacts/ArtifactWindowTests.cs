@@ -149,7 +149,7 @@ public sealed class ArtifactWindowTests : ArtifactsTest
         Start();
         Get<GameUi>().Go(new Doors.Artifact("trident"));
         Assert.Equal(3, All<ArtifactSkillViewItem>(Skills + "skillSlots").Count);
-        Assert.Equal(("+90% " + Said("#fellow_power_bonus"), "0/9 " + Said("#label_page_skills")), (Text(Pedestal + "powerBuff"), Text(Pedestal + "skills")));
+        Assert.Equal(("+90% " + Said("#artifact_highest_bonus"), "0/9 " + Said("#label_page_skills")), (Text(Pedestal + "powerBuff"), Text(Pedestal + "skills")));
         Assert.DoesNotContain([Skills + "enhanceButton", Skills + "autoButton", Pages + "openAwakenPageButton", Pedestal + "artifactUpgradeButton"], Sees);
         Keep();
         Assert.All(Player.Table<ArtifactsConfigProvider>().artifacts.Values, row => Assert.Equal(row.AwakenCount, row.AwakenLevelsAddSkill.Count));

@@ -54,6 +54,9 @@ public sealed record ArtifactItem(Player Player, ArtifactConfigData Config, Owne
         ? (int)ArtifactBuffsCalculator.CalculatePowerBonus(Owned, fellow.Config)
         : ArtifactBuffsCalculator.CalculateMaxPowerBonus(Config, Player.Constants);
 
+    /// <summary>Tells the bonus that a fellow has from the one that could be reached.</summary>
+    public static string BonusNameFor(FellowCharacter? fellow) => fellow is null ? "#artifact_highest_bonus" : "#fellow_power_bonus";
+
     /// <summary>The fellow's; without one, that which most of its skills have.</summary>
     public CoreType TypeFor(FellowCharacter? fellow) => fellow?.Config.Type ?? Enum.GetValues<CoreType>().MaxBy(SkillsOf);
 

@@ -4,12 +4,20 @@ namespace Velmorin.Client.Ui;
 public sealed class StatCell : Row
 {
     readonly Picture icon;
-    readonly CountingLabel amount = new(Texts.Strong(30, Colors.White) with { LineHeight = 34 }) { Fit = TextFit.Shrink };
+    readonly CountingLabel amount;
+    [Unnamed] readonly Label caption;
 
-    public StatCell(string icon, string name) : base(10)
+    public StatCell(string icon, string name, Func<ulong, string>? format = null) : base(10)
     {
         this.icon = new Picture(icon).Sized(48, 48);
-        Add(this.icon, new Column { amount, new Label(Texts.Strong(20, Colors.LightGold) with { LineHeight = 22 }, name).Shrinking() }.Growing());
+        amount = new(Texts.Strong(30, Colors.White) with { LineHeight = 34 }, format) { Fit = TextFit.Shrink };
+        caption = new Label(Texts.Strong(20, Colors.LightGold) with { LineHeight = 22 }, name).Shrinking();
+        Add(this.icon, new Column { amount, caption }.Growing());
+    }
+
+    public string Caption
+    {
+        set => caption.Text = value;
     }
 
     public string Icon

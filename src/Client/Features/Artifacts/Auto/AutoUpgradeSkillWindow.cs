@@ -45,10 +45,8 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
         {
             if (int.TryParse(text, CultureInfo.InvariantCulture, out var target)) ShowTarget(target);
         };
-        quotaField.Input.Changed += text =>
-        {
-            if (ulong.TryParse(text, CultureInfo.InvariantCulture, out var quota)) settings.baseResourceQuota = quota;
-        };
+        // An emptied field allows nothing, rather than the digit that was deleted last.
+        quotaField.Input.Changed += text => settings.baseResourceQuota = ulong.TryParse(text, CultureInfo.InvariantCulture, out var quota) ? quota : 0;
         targetMinusButton.SetOnClickAction(() => StepTarget(-1));
         targetPlusButton.SetOnClickAction(() => StepTarget(1));
         quotaMinusButton.SetOnClickAction(() => StepMagnitude(-1));

@@ -4,6 +4,7 @@ partial class ArtifactSkillsPage
 {
     readonly FaceTile fellowPreview = new(88);
     readonly TemperamentChip coreType = new();
+    readonly Label bonusName = new Label(Texts.Muted with { Align = TextAlign.Right }).Shrinking();
     readonly CountingLabel fellowSkillsBonus = new(Texts.Title(50, Colors.PositiveOnCream), percent => percent.Digits() + "%");
     readonly SlotStrip skillSlots = new(168);
     readonly ArtifactSkillViewItem skillItemFrom = new(130, onDark: true);
@@ -19,7 +20,6 @@ partial class ArtifactSkillsPage
 
     protected override Node Layout()
     {
-        var bonusName = new Label(Texts.Muted with { Align = TextAlign.Right }, "#fellow_power_bonus").Shrinking();
         var header = new Row(20) { fellowPreview, coreType, bonusName.Growing(), fellowSkillsBonus }.Padded(new(14, 0, 24, 4)).On(Shapes.SeaCard);
         header.Height = 112;
         var bench = new Showcase(light: 620)

@@ -37,7 +37,7 @@ public sealed partial class ArtifactSkillsPage(GameUi ui) : Column(12), IArtifac
     {
         (artifact, fellow) = (shown, wearer);
         fellowPreview.ShowPerson(fellow);
-        coreType.Type = artifact.TypeFor(fellow);
+        (coreType.Type, bonusName.Text) = (artifact.TypeFor(fellow), ArtifactItem.BonusNameFor(fellow));
         fellowSkillsBonus.Show((ulong)artifact.PowerBonusFor(fellow), artifact);
         prices.Active = artifact.Skills.Count > 0;
         autoButton.Active = prices.Active && fellow is not null;

@@ -15,8 +15,8 @@ partial class ArtifactInfoContainer
     readonly Picture image = new();
     readonly Label artifactLevel = new(Texts.Title(32, Colors.Ink).InMiddle());
     readonly Stack levelPlate = new Stack { Height = 56, ChildAlign = Align.Center }.Padded(new(36, 0)).On(plate);
-    readonly StatCell power = new(CommonSprites.FellowPowerIcon, "#power_title");
-    readonly StatCell aptitude = new(AptitudeIcon, "#aptitude");
+    readonly StatCell power = new(CommonSprites.FellowPowerIcon, "#power_title", amount => amount.Short());
+    readonly StatCell aptitude = new(AptitudeIcon, "#aptitude", amount => amount.Short());
     readonly StatCell powerBuff = new("glowing-star", "#fellow_power_bonus");
     readonly StatCell skills = new(SkillsIcon, "#label_page_skills");
     readonly TemperamentDisc coreType = new(48);

@@ -47,7 +47,7 @@ public sealed partial class ArtifactInfoContainer(GameUi ui, ArtifactsBadgeManag
         power.Active = given > 0 || artifact.Owned is null;
         if (artifact.Owned is null) power.Value = "--";
         aptitude.Show(artifact.Aptitude, artifact, "+");
-        powerBuff.Value = $"+{artifact.PowerBonusFor(fellow).Digits()}%";
+        (powerBuff.Value, powerBuff.Caption) = ($"+{artifact.PowerBonusFor(fellow).Digits()}%", ArtifactItem.BonusNameFor(fellow));
         (skills.Value, skills.Icon, coreType.Type) = (artifact.SkillCountText(type), type == CoreType.No ? SkillsIcon : "", type);
     }
 
