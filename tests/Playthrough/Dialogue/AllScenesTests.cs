@@ -17,7 +17,8 @@ public sealed class AllScenesTests : PlayedScenes
             var branches = EffectsOf(scene).Any(effect => effect is DSEChoiceData or DSEVisualChoicesData or DSEQteCircleData);
             Run(scene, () => PlayOn());
             if (branches) Run(scene, () => PlayOn(last: true));
-            Run(scene, () => Window.OnSkip());
+            // Skipped, the question for the name would only be asked again.
+            if (scene.Id != "ask_name") Run(scene, () => Window.OnSkip());
         }
 
         void Run(DialogueConfigData scene, Action act)
@@ -40,6 +41,18 @@ public sealed class AllScenesTests : PlayedScenes
             // Only the town's own sea is left.
             Assert.Single(Host.Sound.Sources, source => source is { IsPlaying: true, Clip.Name: "ambience_sea" });
         }
+    }
+
+    [Fact]
+    public void The_question_for_the_name_offers_no_skip()
+    {
+        var sequence = Begun(Dialogues.ShowDialogueSequence("ask_name"));
+        Wait(0.5);
+        Host.Press(Key.S);
+        Wait(0.5);
+
+        Assert.False(sequence.IsCompleted);
+        Assert.DoesNotContain(All<UIButton>(), button => button.Name == "SkipButton");
     }
 
     static IEnumerable<DialogueSceneEffectData> EffectsOf(DialogueConfigData scene) => scene.DialogSteps.SelectMany(step => step.SceneStepData.Effects);

@@ -99,6 +99,12 @@ public sealed class DirectorTests : PlayedScenes
         Wait(0.5);
         Assert.Equal([1 / 6f, 0.5f, 5 / 6f], Director.CurrentCharacters.Values.Select(character => character.AnchorMin.X));
 
+        // A tap on somebody while the words are hidden picks nobody.
+        Tap("DialogueWindow/HideUIButton");
+        Tap(this["linh"].Find<UIButton>()!);
+        Tap("DialogueWindow/ShowUIButton");
+        Assert.False(Part<DSEVisualChoiceConfirmView>().Active);
+
         Tap(this["bram"].Find<UIButton>()!);
         Tap(this["kofi"].Find<UIButton>()!);
         Assert.Equal((DSEVisualChoiceViewState.Highlighted, DSEVisualChoiceViewState.Normal), (this["bram"].ChoiceState, this["kofi"].ChoiceState));
@@ -106,9 +112,10 @@ public sealed class DirectorTests : PlayedScenes
         Assert.Equal(new SKColor(204, 204, 204), this["bram"].Color);
 
         Tap(this["kofi"].Find<UIButton>()!);
-        Tap("DialogueWindow/confirmView/rightButton");
+        Wait(0.5);
+        Host.Press(Key.Enter);
         Assert.Equal(1, StepNumber);
-        Wait(1);
+        Wait(1.2);
         Assert.Equal(("Kofi", 0.5f), (Line, this["kofi"].AnchorMin.X));
         Assert.Equal(["bram", "kofi"], Director.CurrentCharacters.Keys.Order());
         Assert.DoesNotContain(All<UIButton>(), button => button.FindAbove<DSECharacter>() is not null);

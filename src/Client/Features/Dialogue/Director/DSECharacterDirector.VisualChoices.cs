@@ -88,6 +88,7 @@ partial class DSECharacterDirector
     void OnHoverVisualChoice(DSEVisualChoicesData data, DSECharacter character, DSEVisualChoiceLabel? caption, bool over)
     {
         if (choiceLocked || pendingChoice is null) return;
+        over &= Controller.UIInteractive;
         if (over) ToggleVisualChoiceLabel(false);
         if (over) Sound(Sounds.Tab);
         caption?.Fade(over ? 1 : 0, LookSeconds);
@@ -97,7 +98,8 @@ partial class DSECharacterDirector
 
     public void OnClickVisualChoice(DSEVisualChoicesData data, DSEVisualChoiceData option, Action<string>? onChoose)
     {
-        if (choiceLocked || pendingChoice is null) return;
+        // While the words are hidden, the question that follows would be hidden with them.
+        if (choiceLocked || pendingChoice is null || !Controller.UIInteractive) return;
         choiceLocked = true;
         ToggleVisualChoiceLabel(false);
         confirmView.Init(Controller.GetLocalization(option.ConfirmLocalizationKey), () => Answer(null), () => Answer(option.Id));

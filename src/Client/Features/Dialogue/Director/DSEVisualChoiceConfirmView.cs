@@ -6,7 +6,7 @@ public sealed class DSEVisualChoiceConfirmView : Node
     readonly UIStateChanger stateChanger = new() { CustomTransitions = [new("*", UIStateChanger.OnState, Motion.WindowIn.Seconds, Motion.WindowIn.Ease)] };
     readonly Label question = new(Texts.Heading with { Size = 40, LineHeight = 50, Align = TextAlign.Center });
     readonly UIButton leftButton = Buttons.Quiet("#no");
-    readonly UIButton rightButton = Buttons.Main("#yes");
+    readonly UIButton rightButton = Buttons.Main("#yes").AnswersEnter();
     readonly UIButton closeButton = Buttons.Round("x-bold");
     (Action? Left, Action? Right) actions;
 
