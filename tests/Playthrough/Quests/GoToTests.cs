@@ -32,6 +32,42 @@ public sealed class GoToTests : TownTest
     }
 
     [Fact]
+    public void With_nobody_to_send_to_work_the_way_leads_to_the_fellow_of_the_rank_and_then_to_his_place()
+    {
+        StartWithStore(workers: 3, fellows: "tamsin");
+        Change(profile =>
+        {
+            profile.Profile.PlayerRank = 3;
+            profile.Village.FindBuilding(RentalStore)!.fellows.Add("tamsin");
+            profile.Village.Buildings.Add(new() { VillageBuildingType = MermaidPub, level = 1 });
+        });
+
+        GoTo.Lead(new("assign_fellow_to_building_total", "3", ""));
+        Wait(0.5);
+        Tap(GoTo.PointsAt!);
+        Wait(0.5);
+        Assert.Same(Find("ProfileWindow/fellowsButton"), GoTo.PointsAt);
+
+        Execute(new ProfileAddFellowForRankCommand { FellowId = "joren" });
+        GoTo.Lead(new("assign_fellow_to_building_total", "3", ""));
+        Wait(1.3);
+        Assert.Equal(MermaidPub, (TopWindow as VillageBuildingInfo)?.Data.Building.Type);
+    }
+
+    [Fact]
+    public void A_quest_for_a_housemate_points_at_the_card_that_says_where_to_meet_them()
+    {
+        Start();
+
+        GoTo.Lead(new("has_family_total", "1", "rafe"));
+        Wait(1);
+        Tap(GoTo.PointsAt!);
+
+        Assert.Equal("rafe", Find<FamilyInfoWindow>(nameof(FamilyInfoWindow)).Data.Id);
+        Assert.True(Sees("FamilyInfoWindow/lockedPage/sourceButton"));
+    }
+
+    [Fact]
     public void The_last_go_to_has_the_pointer_and_a_window_of_its_own_accord_never_takes_it()
     {
         StartWithStore();

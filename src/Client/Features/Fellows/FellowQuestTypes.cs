@@ -18,9 +18,11 @@ public static class FellowQuestTypes
         "fellow_aptitude_reach_total", "fellow_power_sum_total",
     ];
 
+    public static readonly IReadOnlyList<string> ByAwakening = [AwakenLevel, "fellow_count_on_awaken_level_total"];
+
     /// <summary>Their way goes on from the collection into a fellow's window.</summary>
     public static readonly IReadOnlyList<string> InInfoWindow =
-        [.. ByLevelling, OperationSkill, WithArtifact, Rarity, AwakenLevel, "fellow_stella_level_total", "fellow_count_on_awaken_level_total"];
+        [.. ByLevelling, .. ByAwakening, OperationSkill, WithArtifact, Rarity, "fellow_stella_level_total"];
 
     public static readonly IReadOnlyList<string> All = [.. InInfoWindow, Count, "has_fellow_total"];
 }

@@ -28,7 +28,9 @@ public abstract class HubScreen(GameUi ui, HubServices hub) : UIWindowBase
         var quest = afterShowWindow?.Button == button ? afterShowWindow.Value.Quest : null;
         if (quest is not null) afterShowWindow = null;
         await open();
-        if (quest is not null && Windows.LastOpenedWindow is { } opened && opened != this) GoTo.HandOn(quest, () => Task.FromResult(opened));
+        // The window may have put another over itself at once, such as the result of a walk that still waited.
+        if (quest is null || Windows.LastOpenedWindow is not { } opened || opened == this || !opened.GetGoToPath().ContainsKey(quest.quest_type)) return;
+        GoTo.HandOn(quest, () => Task.FromResult(opened));
     }
 
     /// <inheritdoc cref="PointAt(Node?, Func{Task}?, QuestProgressConfigData?)"/>

@@ -9,6 +9,9 @@ partial class VillageMainUIWindow
 
     IEnumerable<BuildingUI> BuiltShops => Shops.Where(view => view.Building.IsBuilt);
 
+    /// <summary>Where somebody could work at once, or else after a few more workers are hired.</summary>
+    BuildingUI? Vacancy => BuiltShops.Where(view => view.Building.SuitsIdleFellow).OrderBy(view => !view.Building.HasFreeSlotForFellow).FirstOrDefault();
+
     public override GoToPath GetGoToPath()
     {
         var path = new GoToPath().For([VillageQuestTypes.Rank], point: PointAtProfile, prepare: _ => OpenMap());
@@ -17,7 +20,11 @@ partial class VillageMainUIWindow
         OnMap(VillageQuestTypes.Build, quest => Named(quest) ?? buildingsUI.Find(view => !view.Building.IsBuilt) ?? Shops.First());
         InPanel(VillageQuestTypes.Hire, quest => Named(quest) ?? BuiltShops.MinBy(view => view.Building.Record.employeeCount));
         InPanel(VillageQuestTypes.Upgrade, quest => Named(quest) ?? BuiltShops.MinBy(view => view.Building.Level));
-        InPanel(VillageQuestTypes.Assign, quest => Named(quest) ?? BuiltShops.FirstOrDefault(view => view.Building.CanAssignAnyFellow));
+        // With nobody to send to work, the way leads to the fellow who has come with a rank and still waits.
+        if (Vacancy is null && ProfileCommandProcessor.CanClaimNewFellow(ui.Player.Profile, ui.Player.Rules))
+            path.For(VillageQuestTypes.Assign, point: PointAtProfile, prepare: _ => OpenMap());
+        else
+            InPanel(VillageQuestTypes.Assign, quest => Named(quest) ?? Vacancy);
         return path;
 
         void OnMap(string[] types, Func<QuestProgressConfigData, BuildingUI> choose) => path.For(types, point: choose, prepare: quest =>

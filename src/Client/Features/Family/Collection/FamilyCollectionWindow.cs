@@ -110,7 +110,7 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
     }
 
     public override GoToPath GetGoToPath() => new GoToPath()
-        .For(FamilyQuestTypes.ByMovingIn, _ => unlockedCountLabel, ShowMyself)
+        .For(FamilyQuestTypes.ByMovingIn, PointAtStranger, ShowMyself)
         .For(FamilyQuestTypes.ByDates, _ => dateButton, ShowMyself)
         .For(FamilyQuestTypes.InInfoWindow, PointAtCard, ShowMyself);
 
@@ -120,6 +120,10 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
         Life.Start(() => Windows.Show<FamilyCollectionWindow>());
         Life.Start(Windows.GetWindow<FamilyInfoWindow>);
     }
+
+    /// <summary>The card of somebody who isn't met yet says where to meet them.</summary>
+    Node PointAtStranger(QuestProgressConfigData quest) =>
+        lockedPreviews.Find(card => card.Id == quest.modulation) is { } stranger ? pointer.PointAt(stranger, quest) : unlockedCountLabel;
 
     Node? PointAtCard(QuestProgressConfigData quest)
     {

@@ -124,6 +124,8 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
             FellowQuestTypes.WithArtifact => First(fellow => fellow.Artifact is null) ?? First(_ => true),
             var type when FellowQuestTypes.ByLevelling.Contains(type) =>
                 First(fellow => FellowUtils.CanLevelUpNow(fellow, ui.Player)) ?? First(FellowUtils.HasLevelCapacityToLevelUp),
+            var type when FellowQuestTypes.ByAwakening.Contains(type) =>
+                First(fellow => badges.AwakenFellowBadge(Profile, fellow.Id)) ?? First(fellow => fellow.NextAwakening is not null),
             _ => null,
         };
 

@@ -42,6 +42,10 @@ public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GamePr
 
     protected override void OnStep() => Data.AptitudePageShowData.SkillId = null;
 
-    public override GoToPath GetGoToPath() => new GoToPath().For(FellowQuestTypes.InInfoWindow,
-        quest => quest.quest_type == FellowQuestTypes.OperationSkill ? TabOf(FellowInfoPageType.Operation) : AskPagesForPing(quest));
+    public override GoToPath GetGoToPath() => new GoToPath().For(FellowQuestTypes.InInfoWindow, quest => quest.quest_type switch
+    {
+        FellowQuestTypes.OperationSkill => TabOf(FellowInfoPageType.Operation),
+        var type when FellowQuestTypes.ByAwakening.Contains(type) => TabOf(FellowInfoPageType.Awaken),
+        _ => AskPagesForPing(quest),
+    });
 }

@@ -42,8 +42,10 @@ public sealed class VillageBuilding(Player player, VillageBuildingType type)
 
     public bool HasFreeSlotForFellow => type.HasEmployeeIncome() && Record.fellows.Count < OpenFellowSlots;
 
-    /// <summary>There is a place, and somebody of its temperament who works nowhere.</summary>
-    public bool CanAssignAnyFellow => HasFreeSlotForFellow && player.Profile.Fellows.Collection!.Exists(fellow =>
+    public bool CanAssignAnyFellow => HasFreeSlotForFellow && SuitsIdleFellow;
+
+    /// <summary>There is somebody of its temperament who works nowhere.</summary>
+    public bool SuitsIdleFellow => player.Profile.Fellows.Collection!.Exists(fellow =>
         player.Rules.FellowModule.GetConfigData(player.Profile, fellow.Id)?.Type == Config.buildingCoreType && WorkplaceOf(fellow.Id) is null);
 
     public ulong PriceToHire(int count) => VillageCommandProcessor.GetPriceToHire(Config, Record, player.Table<MathFunctions>(), count);

@@ -21,12 +21,17 @@ public sealed partial class EmbassyWindow(GameUi ui, FlyText flyText) : UIWindow
 
     public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#embassy_window_info"));
 
-    public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => Selected is null ? startButton : trainButton, prepare: _ =>
+    public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => NextToPress(), prepare: _ =>
     {
         if (IsOnTop) return;
         selectedSlot = 0;
         Life.Start(() => Windows.Show<EmbassyWindow>());
     });
+
+    /// <summary>Those who wait for a lesson come before an outing for the empty seat.</summary>
+    Node NextToPress() => Selected is not null ? trainButton
+        : Player.TakenSeats().FirstOrDefault() is { } taken ? ambassadorSlots[taken.SlotId]
+        : startButton;
 
     protected override void OnCreated()
     {
