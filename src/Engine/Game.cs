@@ -205,11 +205,16 @@ public sealed class Game : IDisposable
     /// <summary>
     /// A smaller copy of the next frame, taken when that has been drawn and without the bars beside the canvas. It belongs to the caller.
     /// </summary>
-    public Task<SKImage> CaptureFrame(int longestSide)
+    /// <param name="behind">Leaves out this node and all in front of it, if it is drawn in that frame.</param>
+    public Task<SKImage> CaptureFrame(int longestSide, Node? behind = null)
     {
         AskForFrame();
-        return captures.Add(longestSide);
+        // Pixels that are kept from the last frame hold what lies in front too.
+        allChanged |= behind is not null;
+        return captures.Add(longestSide, behind);
     }
+
+    internal void CaptureBehind(Node next) => captures.TakeFrom(canvas.Skia, Viewport, next);
 
     /// <summary>The canvas as it looks now, without the bars beside it. The picture belongs to the caller.</summary>
     public SKImage TakePicture()

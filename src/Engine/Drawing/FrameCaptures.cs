@@ -2,25 +2,29 @@ using SkiaSharp;
 
 namespace Velmorin.Engine;
 
-/// <summary>Copies of a finished frame for whoever asked before it was drawn.</summary>
+/// <summary>Copies of a frame, or of what lies behind one of its nodes, for whoever asked before it was drawn.</summary>
 sealed class FrameCaptures
 {
     readonly List<Capture> waiting = [];
 
     public bool AreWaiting => waiting.Exists(c => c.Image is null);
 
-    public Task<SKImage> Add(int longestSide)
+    public Task<SKImage> Add(int longestSide, Node? behind)
     {
-        var capture = new Capture(longestSide);
+        var capture = new Capture(longestSide, behind);
         waiting.Add(capture);
         return capture.Task;
     }
 
-    public void TakeFrom(SKCanvas canvas, SKRect area)
+    /// <param name="next">The node that is about to be drawn; null when the frame is finished.</param>
+    public void TakeFrom(SKCanvas canvas, SKRect area, Node? next = null)
     {
-        if (waiting.Count == 0 || canvas.Surface is not { } surface) return;
-        using var frame = surface.Snapshot();
-        foreach (var capture in waiting) capture.Image ??= Shrunk(frame, area, capture.LongestSide, canvas);
+        foreach (var capture in waiting)
+        {
+            if (capture.Image is not null || (next is not null && next != capture.Behind) || canvas.Surface is not { } surface) continue;
+            using var frame = surface.Snapshot();
+            capture.Image = Shrunk(frame, area, capture.LongestSide, canvas);
+        }
     }
 
     /// <summary>Whoever waits goes on inside this call.</summary>
@@ -57,9 +61,11 @@ sealed class FrameCaptures
         using (copy) return copy.ToRasterImage(true);
     }
 
-    sealed class Capture(int longestSide) : TaskCompletionSource<SKImage>
+    sealed class Capture(int longestSide, Node? behind) : TaskCompletionSource<SKImage>
     {
         public int LongestSide => longestSide;
+
+        public Node? Behind => behind;
 
         public SKImage? Image { get; set; }
     }

@@ -63,6 +63,7 @@ public partial class Node
 
     internal void DrawItself(Canvas canvas, bool over)
     {
+        game?.CaptureBehind(this);
         if (over) DrawOver(canvas);
         else Draw(canvas);
     }

@@ -49,6 +49,27 @@ public sealed class BlurTests : UiTest
         Assert.Equal(SKColors.Blue, Middle());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_veil_keeps_nothing_of_a_window_that_has_gone_or_of_what_flew_in_front(double secondsUntilItGoes)
+    {
+        ControlServices.Of(Game).Blur = new DualKawaseBlur(Game);
+        var (ground, toast) = (new Probe { Color = SKColors.Blue }.Fill(), new Probe { Color = SKColors.Red }.Fill());
+        ground.SetParent(Game.Root, 0);
+        Game.Root.Add(toast);
+        _ = Windows.Show<RedScene>();
+        Host.StepSeconds(0.5);
+
+        _ = Windows.Show<Veiled>();
+        Host.StepSeconds(secondsUntilItGoes);
+        Windows.Hide<RedScene>();
+        Host.StepSeconds(1);
+
+        (toast.Active, ground.Drawn) = (false, 0);
+        Assert.Equal((new SKColor(0, 0, 127), 0), (Middle(), ground.Drawn));
+    }
+
     SKColor Middle()
     {
         using var picture = Host.Picture();
@@ -60,6 +81,16 @@ public sealed class BlurTests : UiTest
     {
         using var surface = Images.NewSurface(width, height);
         return new Sprite("plain", surface.Snapshot());
+    }
+
+    sealed class RedScene : UIWindowBase
+    {
+        protected override Node Layout() => new FullScreen { new Shape(new(Form.Rectangle, SKColors.Red)).Fill() };
+    }
+
+    sealed class Veiled : UIWindowBase
+    {
+        protected override Node Layout() => new FullScreen(veil: SKColors.Black.WithAlpha(128));
     }
 
     sealed class Probe : Node

@@ -26,9 +26,10 @@ public sealed class DualKawaseBlur(Game game)
         sprite is not { IsDisposed: false } ? null : Replace(target, Blurred(sprite.Image, iterations, SizeOr(size)), sprite.Name);
 
     /// <summary>The screen as it is at the end of this frame.</summary>
-    public async Task<Sprite> GenerateBlurredScreenCap(Sprite? target = null, int iterations = -1, int size = -1)
+    /// <param name="behind">Only what lies behind this node.</param>
+    public async Task<Sprite> GenerateBlurredScreenCap(Sprite? target = null, int iterations = -1, int size = -1, Node? behind = null)
     {
-        var screen = await game.CaptureFrame(SizeOr(size));
+        var screen = await game.CaptureFrame(SizeOr(size), behind);
         var blurred = await game.Background.Run(() =>
         {
             using (screen) return Blurred(screen, iterations, SizeOr(size));

@@ -25,6 +25,9 @@ public sealed class UIBlurredScreencap : Node
     /// <summary>Lies over the blurred screen.</summary>
     public SKColor Veil { get; init; } = SKColors.Transparent;
 
+    /// <summary>The picture is of what lies behind this node; without one, of the whole screen.</summary>
+    public Node? Behind { get; init; }
+
     /// <summary>Takes a new picture of the screen. This node isn't on it.</summary>
     public async Task UpdateBlur()
     {
@@ -35,7 +38,7 @@ public sealed class UIBlurredScreencap : Node
             return;
         }
         var mine = update;
-        var next = await blur.GenerateBlurredScreenCap(iterations: BlurIterations, size: BlurTextureSize);
+        var next = await blur.GenerateBlurredScreenCap(iterations: BlurIterations, size: BlurTextureSize, behind: Behind);
         if (mine != update)
         {
             next.Dispose();

@@ -28,8 +28,11 @@ public abstract class UIWindowBase : Node
     /// <summary>It can still be seen, but is fading out.</summary>
     public bool IsLeaving => hiding is { IsCompleted: false };
 
-    /// <summary>On top, and neither coming nor going.</summary>
-    public bool IsAtRest => isFocused && finishedShow == shows;
+    /// <summary>Neither coming nor going.</summary>
+    public bool IsStill => finishedShow == shows;
+
+    /// <summary>On top, and still.</summary>
+    public bool IsAtRest => isFocused && IsStill;
 
     /// <summary>The window has come to the top: for widgets that keep themselves fresh.</summary>
     public event Action? CameToTop;

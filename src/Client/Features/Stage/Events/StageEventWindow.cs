@@ -14,12 +14,7 @@ public abstract class StageEventWindow(GameUi ui) : UIWindowBase<StageRandomEven
     protected void Answer(CommandDataBase command, bool isWin)
     {
         if (IsLeaving) return;
-        var result = ui.Player.Execute(command) ? new StageEventRewardWindow.ShowData(Data, isWin, Data.ResultKey(isWin)) : null;
-        Life.Start(async () =>
-        {
-            // One after the other, or this window would stay in the result's veil.
-            await Windows.Hide(this);
-            if (result is not null) await Windows.Show(result);
-        });
+        if (ui.Player.Execute(command)) ui.Show(new StageEventRewardWindow.ShowData(Data, isWin, Data.ResultKey(isWin)));
+        HideWindow();
     }
 }
