@@ -31,6 +31,7 @@ public sealed class VillageEventTests : EmbassyTest
         Show<EventEmbassyTasksWindow>();
         Assert.IsType<EventEmbassyTasksWindow>(TopWindow);
         Assert.Equal(before + 20, Player.Count(Points));
+        Until(() => Text("EventEmbassyTasksWindow/myScoreText") == "20", 2);
         Keep("embassy-tasks");
 
         Tap("EventEmbassyTasksWindow/taskListButton");

@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>A week of the embassy: tasks earn points, and points earn rewards and a place among the players.</summary>
 public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsModule quests, EventServerQuestsUtils eventQuests,
-    ServerActivitiesRankingRepositoriesCollection rankings, LeaderboardWindowPresenter leaderboards) : UIWindowBase
+    ServerActivitiesRankingRepositoriesCollection rankings, LeaderboardWindowPresenter leaderboards, GameProfileProvider account) : UIWindowBase
 {
     public const string ActivityName = "embassy_tasks";
 
@@ -30,7 +30,8 @@ public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsM
         }
 
         this.CountDown(ui, running, () => ShowPhase(running), playEnded: () => UpdateRewardBadge(running));
-        Showing.Start(token => MyRanking(running, token));
+        myRankText.Text = myScoreText.Text = "0";
+        serverName.ShowText(running.IsCrossServer ? ui.Player.Profile.ServerName : "");
     }
 
     protected override void OnFocus()
@@ -42,6 +43,7 @@ public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsM
         containerQuests.Show(shown);
         ShowPhase(run);
         UpdateRewardBadge(run);
+        Showing.Start(token => MyRanking(run, token));
         ui.ShowGains(rewards.FindAll(reward => reward.RewardId != PointsResource));
     }
 
@@ -56,8 +58,9 @@ public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsM
 
     async Task MyRanking(EventRun running, CancellationToken token)
     {
-        myRankText.Text = myScoreText.Text = "0";
-        serverName.ShowText(running.IsCrossServer ? ui.Player.Profile.ServerName : "");
+        // The server counts the points, so it must have heard of those that were just claimed.
+        account.SendNow();
+        await Game.Frame.Until(() => account.IsQuiet, token);
         if (running.MainRating is not { } rating || await rankings.GetTop(running.Guid, rating.Id, token) is not { } ranking) return;
         (myRankText.Text, myScoreText.Text) = (ui.PlaceText(ranking), ranking.MyData.RankingValue.Digits());
     }
