@@ -62,6 +62,44 @@ public sealed class RoamingWindowTests : VoyageTest
     }
 
     [Fact]
+    public void A_housemate_won_by_quick_walks_is_introduced()
+    {
+        Start(profile => profile.Roaming.RoamingProgress["rafe"] = new() { BoundProgress = 2, InteractionTimes = 2 });
+        Get<PlayerPrefsWrapper>().SetFlag(Get<GameProfileProvider>().UserId + "RoamingWindowIsSkipAnimPrefsKey", true);
+        SetCount("roaming_energy", 2);
+        Show<RoamingWindow>();
+        Tap(Roam);
+        Until(IsShown<DialogueWindow>);
+        SkipScenes();
+
+        Assert.Equal("rafe", Assert.IsType<FamilyNewWindow>(TopWindow).Data.Id);
+        Wait(3);
+        Press(Key.Escape);
+        Assert.IsType<RoamingQuickWindow>(TopWindow);
+        Assert.Empty(Profile.Roaming.NewFamilyIds);
+    }
+
+    [Theory]
+    [InlineData(2, "roam_rafe_3", "#bound_plus_text")]
+    [InlineData(3, "roam_rafe_x1", "#family_intimacy")]
+    public void A_housemate_has_each_scene_of_the_friendship_once_and_intimacy_after_them(int bond, string scene, string gain)
+    {
+        Start((profile, rules) =>
+        {
+            rules.RewardsApplier.ApplyRewards(profile, new RewardBase(RewardType.Family, "rafe", 1), new ProduceGoldCommand());
+            profile.Roaming.RoamingProgress["rafe"] = new() { BoundProgress = bond, InteractionTimes = 2 };
+        });
+        SetCount("roaming_energy", 1);
+        Show<RoamingWindow>();
+        Tap(Roam);
+        Until(IsShown<DialogueWindow>);
+        Settle();
+        Assert.Same(Player.Table<DialogueDataProvider>().DialogueDatabase[scene], ((DialogueWindow)TopWindow!).Data.DialogueList[0]);
+        SkipScenes();
+        Assert.StartsWith(Said(gain, 1), Text("RoamingRewardWindow/gainLabel"));
+    }
+
+    [Fact]
     public void A_housemate_won_at_the_bar_is_introduced_and_then_the_full_house_is_shown()
     {
         Start(Sample.FirstHour, (profile, _) =>

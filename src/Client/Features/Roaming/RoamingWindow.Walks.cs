@@ -30,18 +30,22 @@ partial class RoamingWindow
         if (flows == 0 && !IsLeaving && ui.Affords(ResourcesUtils.RoamingEnergy, count)) Run(() => count == 1 ? RoamOnce() : RoamQuickly(count));
     }
 
-    /// <summary>One walk: whom it meets, and the scene of their friendship if one is due. Null when it was refused.</summary>
-    (RoamingEncounter Met, string? BondScene)? Walk()
+    /// <summary>One walk: whom it meets, whether their friendship grew, and its scene if one is due. Null when it was refused.</summary>
+    (RoamingEncounter Met, bool IsStep, string? BondScene)? Walk()
     {
         var met = GetNextRoaming(Player.Profile, Player.Rules);
         var livesHere = Player.Profile.HasFamily(met.Row.id) && !State.NewFamilyIds.Contains(met.Row.id);
+        var before = Player.BondWith(met.Row.id);
         if (!Player.Execute(new RoamingCommand())) return null;
-        return (met, livesHere ? null : met.Row.dialogs.Find(scene => scene.bound == Player.BondWith(met.Row.id))?.dialog_id);
+
+        // Somebody who moved in by another way still has the steps of the friendship to go, each with its scene.
+        var bond = Player.BondWith(met.Row.id);
+        return (met, bond > before, livesHere && bond == before ? null : met.Row.dialogs.Find(scene => scene.bound == bond)?.dialog_id);
     }
 
     async Task RoamOnce()
     {
-        if (Walk() is not var (met, bondScene)) return;
+        if (Walk() is not var (met, isStep, bondScene)) return;
         await SetOut();
         if (!await Play(bondScene ?? met.Row.x1_dialog)) return;
         await (met.Outcome switch
@@ -50,14 +54,14 @@ partial class RoamingWindow
             RoamingTypeNextDate => OfferDate(),
             RoamingTypeBar => OfferBar(met.Row),
             RoamingTypeTryItOut => Windows.Show(new RoamingTryItOutWindow.ShowData(ShowTryItOutReward, met.Row)),
-            _ => Windows.Show(new RoamingRewardWindow.ShowData(met)),
+            _ => Windows.Show(new RoamingRewardWindow.ShowData(met, isStep: isStep)),
         });
     }
 
     async Task RoamQuickly(ulong count)
     {
         var (scenes, listed) = (new List<string>(), new List<RoamingEncounter>());
-        for (; count > 0 && Walk() is var (met, bondScene); count--)
+        for (; count > 0 && Walk() is var (met, _, bondScene); count--)
         {
             if (bondScene is not null) scenes.Add(bondScene);
             if (!met.IsFollowUp) listed.Add(met);
@@ -84,7 +88,10 @@ partial class RoamingWindow
         if (waiting.Contains(RoamingTypeNextDate) && profile.Family.Collection is { Count: > 0 }) return OfferDate();
         if (waiting.Contains(RoamingTypeBar)) return OfferBar(FirstWith(RoamingTypeBar).Row);
         if (GetPendingBondId(profile) is not { } id) return Task.CompletedTask;
-        if (Config.Find(id) is { } row) return Windows.Show(new RoamingRewardWindow.ShowData(new(row, row.random_rewards.IndexOf(RoamingTypeBound), 0)));
+        if (Config.Find(id) is { } row)
+        {
+            return Windows.Show(new RoamingRewardWindow.ShowData(new(row, row.random_rewards.IndexOf(RoamingTypeBound), 0), isStep: true));
+        }
 
         LogUtil.LogError(this, "Invalid id configData is null: " + id);
         return Task.CompletedTask;
@@ -113,7 +120,8 @@ partial class RoamingWindow
         var scenes = guest.dialogs.Where(scene => scene.bound > previousBond && scene.bound <= Player.BondWith(guest.id))
             .OrderBy(scene => scene.bound).Select(scene => scene.dialog_id).ToList();
         if (!await Play(scenes.Count > 0 ? string.Join(',', scenes) : guest.x1_dialog)) return;
-        await Windows.Show(new RoamingRewardWindow.ShowData(FirstWith(RoamingTypeBar), fellowId: guest.id, bounds: drink.Bounds));
+        var isStep = Player.BondWith(guest.id) > previousBond;
+        await Windows.Show(new RoamingRewardWindow.ShowData(FirstWith(RoamingTypeBar), guest.id, drink.Bounds, isStep: isStep));
     });
 
     void ShowTryItOutReward(RewardBase reward) =>

@@ -22,7 +22,6 @@ public sealed partial class RoamingBarWindow(GameUi ui, SoundManager sound) : UI
     protected override void PrepareForShow()
     {
         (chooseFamilyContainer.Active, chooseDrinkContainer.Active, guest.Active, isServed) = (true, false, false, false);
-        (plateTitle.Text, plateLine.Active, barHostBound.Active) = ("#roaming_bar_who", false, false);
         var rows = Player.Table<RoamingConfig>().roamings.Where(row => row.has_in_bar && Player.CharacterOf(row.id) is not null);
         elements.Show(rows.Take(MostGuests), () => new BondCard(), (card, row) =>
         {
@@ -54,9 +53,9 @@ public sealed partial class RoamingBarWindow(GameUi ui, SoundManager sound) : UI
         // Only those who can move in take a drink.
         if (Player.CharacterOf(row.id) is not FamilyCharacter member) return;
         selectedFamilyId = row.id;
-        (chooseFamilyContainer.Active, chooseDrinkContainer.Active, guest.Active, plateLine.Active, barHostBound.Active) = (false, true, true, true, true);
+        (chooseFamilyContainer.Active, chooseDrinkContainer.Active, guest.Active) = (false, true, true);
         barHostBound.Show(Player.BondWith(row.id), row.bounds_to_obtain);
-        plateTitle.Text = Localization.GetTranslation("#bound_progress_descr")
+        barHostBoundNameLabel.Text = Localization.GetTranslation("#bound_progress_descr")
             .Replace("%name%", Localization.GetTranslation(member.TextKey(FellowLocalization.Name)));
         Showing.Start(() => guest.LoadWithView(member.DefaultAssets.AnimationBig, "a:idle"));
         chooseDrinkContainer.Arrive(new(120, 0));

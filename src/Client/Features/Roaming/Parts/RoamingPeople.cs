@@ -24,10 +24,8 @@ static class RoamingPeople
     public static string GivingWords(this GameUi ui, RoamingEncounter met) =>
         ui.Localization.GetTranslation($"#{met.Row.id}_reward_description").Replace("%name_gift%", ui.GiftName(met));
 
-    /// <summary>Tells the rules that a step of a friendship has been seen, if one waits for that.</summary>
+    /// <summary>Tells the rules that a step of a friendship has been seen, if one waits for that. False when none does.</summary>
     /// <param name="newMemberId">Who has been shown as new; empty for nobody.</param>
-    public static void MarkBondShown(this Player player, string newMemberId)
-    {
-        if (RoamingCommandProcessor.GetPendingBondId(player.Profile) is not null) player.Execute(new RoamingShowBoundsCommand { ShowedFamilyId = newMemberId });
-    }
+    public static bool MarkBondShown(this Player player, string newMemberId) =>
+        RoamingCommandProcessor.GetPendingBondId(player.Profile) is not null && player.Execute(new RoamingShowBoundsCommand { ShowedFamilyId = newMemberId });
 }

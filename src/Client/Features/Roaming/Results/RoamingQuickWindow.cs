@@ -21,12 +21,15 @@ public sealed class RoamingQuickWindow(GameUi ui) : UIWindowBase<RoamingQuickWin
         roamingTotalLabel.Text = ui.Text("#roaming_quick_window_total", Data.roamings.Count.Digits());
         fame.Show(Data.roamings.Count);
         elements.Show(Data.roamings, () => new RoamingQuickElement(ui), (line, met) => line.Init(met));
-        ui.Player.MarkBondShown(ui.Player.Profile.Roaming.NewFamilyIds.FirstOrDefault(""));
     }
 
     protected override void OnShowStart()
     {
         elements.Unfold();
         this.PlaySound("reward_n");
+
+        // Whoever is marked as shown here is new to no later window, so the introduction is this one's.
+        var newMemberId = ui.Player.Profile.Roaming.NewFamilyIds.FirstOrDefault("");
+        if (ui.Player.MarkBondShown(newMemberId) && newMemberId.Length > 0) ui.Go(new Doors.NewFamily(newMemberId));
     }
 }

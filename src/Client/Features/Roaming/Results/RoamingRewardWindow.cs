@@ -7,7 +7,9 @@ public sealed partial class RoamingRewardWindow(GameUi ui, IEnumerable<EntranceW
 {
     /// <param name="fellowId">Who got the power, or the drink.</param>
     /// <param name="bounds">The steps that the drink was worth.</param>
-    public sealed record ShowData(RoamingEncounter Encounter, string fellowId = "", int bounds = 0, RewardBase? tryItOutReward = null) : IShows<RoamingRewardWindow>;
+    /// <param name="isStep">The friendship has grown. Only a complete one brings intimacy instead.</param>
+    public sealed record ShowData(RoamingEncounter Encounter, string fellowId = "", int bounds = 0, RewardBase? tryItOutReward = null,
+        bool isStep = false) : IShows<RoamingRewardWindow>;
 
     /// <summary>From so many housemates on, a new one is followed by the sight of them all.</summary>
     const int FullHouse = 3;
@@ -78,11 +80,11 @@ public sealed partial class RoamingRewardWindow(GameUi ui, IEnumerable<EntranceW
     {
         var (who, row) = (new FamilyCharacter(Player, id), Player.Table<RoamingConfig>().Find(id)!);
         var hasJustMovedIn = Player.Profile.Roaming.NewFamilyIds.Contains(id);
-        var livedHere = who.IsOwned && !hasJustMovedIn;
+        var isIntimacy = who.IsOwned && !hasJustMovedIn && !Data.isStep;
         descriptionLabel.ShowText($"#{id}_bound_description_bar");
-        heart.Show(Player.BondWith(id), row.bounds_to_obtain, gained: livedHere ? 0 : value);
+        heart.Show(Player.BondWith(id), row.bounds_to_obtain, gained: isIntimacy ? 0 : value);
         gainLabel.Color = RoamingPeople.Pink;
-        gainLabel.ShowText(livedHere ? $"{Localization.GetTranslation("#family_intimacy")} +{value.Digits()}" : ui.Text("#bound_plus_text", value.Digits()));
+        gainLabel.ShowText(isIntimacy ? $"{Localization.GetTranslation("#family_intimacy")} +{value.Digits()}" : ui.Text("#bound_plus_text", value.Digits()));
         Player.MarkBondShown(hasJustMovedIn ? id : "");
         Showing.Start(() => member.LoadWithView(who.DefaultAssets.AnimationBig, "a:idle"));
         if (who.IsOwned && hasJustMovedIn) newMemberId = id;
