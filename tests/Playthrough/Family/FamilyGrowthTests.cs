@@ -50,6 +50,7 @@ public sealed class FamilyGrowthTests : FamilyTest
         var condition = Said("#quest_descr_family_bond_total_mod")
             .Replace("%bond%", Said("#family_bond_friendly")).Replace("%family%", Said("#family_id_amara_name"));
         AssertReads(Info + "blessingPage/family_blessing_3", condition);
+        Assert.Distinct(FamilyBlessingSkill.AllOf(Get<GameUi>(), Amara).Select(blessing => Get<GameUi>().NameOf(blessing.Skill)));
         Keep("locked_blessings");
 
         Tap(Button);

@@ -28,7 +28,7 @@ public sealed class FamilyPreview : UIButton
     FellowRarity rarity;
 
     /// <param name="isArched">False for the small portrait, on a plain tile.</param>
-    public FamilyPreview(float width = 300, float height = 586, bool isArched = true)
+    public FamilyPreview(float width = 280, float height = 586, bool isArched = true)
     {
         (Width, Height, PressedScale, SuppressUnassignedClickLog) = (width, height, 0.97f, true);
         frame = isArched

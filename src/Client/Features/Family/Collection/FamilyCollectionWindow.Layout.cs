@@ -8,8 +8,8 @@ partial class FamilyCollectionWindow
     readonly Label totalFamilyIntimacyLabel = new(Texts.Strong(28, Colors.Cream).OverPicture());
     readonly Label totalFamilyBlessingPowerLabel = new(Texts.Strong(28, Colors.Cream).OverPicture());
     readonly ResourcesPanel resources = new(ui, withGems: false, withIncome: true);
-    readonly Row unlockedPreviewsContainer = new(20);
-    readonly Row lockedPreviewsContainer = new(20);
+    readonly Row unlockedPreviewsContainer = new(16);
+    readonly Row lockedPreviewsContainer = new(16);
     readonly Label lockedTitle = new Label(Texts.Title(30, Colors.Cream).InMiddle().OverPicture(), "#character_still_to_meet").Shrinking();
     readonly DateEnergyCapsule dateEnergy = new(ui) { MinWidth = 300 };
     readonly UIButton dateButton = Buttons.Main("#family_info_single_date_button", ButtonSize.Wide);
@@ -21,7 +21,7 @@ partial class FamilyCollectionWindow
     protected override Node Layout()
     {
         strangers.Add(lockedTitle, lockedPreviewsContainer);
-        viewport.Add(new Row(40, Align.End) { MinWidth = 1920, MinHeight = 630, Spread = Spread.Center, Padding = new(48, 0, 48, 14) });
+        viewport.Add(new Row(40, Align.End) { MinWidth = 1920, MinHeight = 630, Spread = Spread.Center, Padding = new(40, 0, 40, 14) });
         viewport.Content!.Add(unlockedPreviewsContainer, strangers);
         return new FullScreen("home-evening", blur: 3, wash: Tone.Rose.Box.To.WithAlpha(70), vignette: true, topFade: true)
         {

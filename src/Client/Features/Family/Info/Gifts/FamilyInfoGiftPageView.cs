@@ -66,7 +66,7 @@ public sealed partial class FamilyInfoGiftPageView(GameUi ui) : FamilyInfoPageVi
     /// <summary>The gift flies from its stand into the hands.</summary>
     void HandOver()
     {
-        var person = InfoWindow.CommonDataView.Person;
+        var (person, receiver) = (InfoWindow.CommonDataView.Person, Member);
         var way = person.ToCanvas(person.Size * new Vector2(0.5f, 0.25f)) - giftIcon.ToCanvas(giftIcon.Size / 2);
         flight?.Stop();
         (flyingGift.Address, flyingGift.Active, flyingGift.Position, flyingGift.Scale) = (giftIcon.Address, true, giftIcon.Position, Vector2.One);
@@ -76,7 +76,8 @@ public sealed partial class FamilyInfoGiftPageView(GameUi ui) : FamilyInfoPageVi
             .OnComplete(() =>
             {
                 flyingGift.Active = false;
-                InfoWindow.CommonDataView.Rejoice("pat_happy");
+                // The player may have stepped on to somebody else meanwhile.
+                if (Member == receiver) InfoWindow.CommonDataView.Rejoice("pat_happy");
             }));
     }
 }
