@@ -96,7 +96,9 @@ public sealed partial class StageCommandProcessor(RulesHost rules) : FeatureComm
     {
         if (!profile.Profile.IsQA) return;
 
-        if (cmd.Number_TEST is < 1 or > int.MaxValue) LogUtil.LogError(this, $"There is no stage {cmd.Number_TEST}");
+        // Far beyond it, the price of a move no longer fits a decimal.
+        const ulong LastStage = 100_000;
+        if (cmd.Number_TEST is < 1 or > LastStage) LogUtil.LogError(this, $"There is no stage {cmd.Number_TEST}");
         else profile.Stage.stage_num = cmd.Number_TEST;
     }
 }

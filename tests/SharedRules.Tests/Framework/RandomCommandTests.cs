@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Velmorin.SharedRules.Tests;
 
 /// <summary>
@@ -9,6 +11,8 @@ public sealed class RandomCommandTests(ITestOutputHelper output)
 
     static readonly int Commands = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_RANDOM_COMMANDS") ?? "20000");
 
+    readonly ConcurrentQueue<string> faults = [];
+
     [Fact]
     public void Both_profiles_stay_equal_and_every_command_takes_effect()
     {
@@ -16,6 +20,7 @@ public sealed class RandomCommandTests(ITestOutputHelper output)
             .AsParallel().Select(Play).ToList().Aggregate((all, one) => all.Add(one));
 
         output.WriteLine(tally.ToString());
+        Assert.True(faults.IsEmpty, string.Join('\n', faults));
         Assert.Empty(tally.NeverSent);
         Assert.Empty(tally.WithoutEffect);
     }
@@ -31,17 +36,15 @@ public sealed class RandomCommandTests(ITestOutputHelper output)
         Assert.Matches(@"^Command \d+, \w+Command \{.*\}: \d+ differences:\n/Village/Buildings\[\d+\]/income: \d+ != \d+\n", failure.Message);
     }
 
+    /// <summary>A player who fails does not stop the others, so that a long run tells all that it finds.</summary>
     CommandTally Play(int seed)
     {
-        try
+        var play = new RandomPlay(seed);
+        if (Record.Exception(() => play.Play(CommandsOfOnePlayer)) is { } fault)
         {
-            return new RandomPlay(seed).Play(CommandsOfOnePlayer).Tally;
+            var named = Record.Exception(() => new RandomPlay(seed).Play(CommandsOfOnePlayer, namesCommand: true));
+            faults.Enqueue($"Seed {seed}: {(named ?? fault).Message}");
         }
-        catch (Exception)
-        {
-            output.WriteLine($"The player of seed {seed} failed, and plays once more to name the command.");
-            new RandomPlay(seed).Play(CommandsOfOnePlayer, namesCommand: true);
-            throw;
-        }
+        return play.Tally;
     }
 }

@@ -29,7 +29,7 @@ sealed class RandomPlay
     public CommandTally Tally { get; }
 
     /// <param name="namesCommand">Compares after each command, which is slow, so that a drift is told with its cause.</param>
-    public RandomPlay Play(int commands, bool namesCommand = false)
+    public void Play(int commands, bool namesCommand = false)
     {
         for (var i = 1; i <= commands; i++)
         {
@@ -48,7 +48,6 @@ sealed class RandomPlay
             }
         }
         Run.AssertEqual();
-        return this;
     }
 
     CommandDataBase NextCommand()

@@ -165,4 +165,10 @@ public sealed class StageTests
     [InlineData(false, 1)]
     public void Only_testers_jump(bool isQA, ulong stage) =>
         Assert.Equal(stage, new DualRun(isQA: isQA).Run(new StageGoToStageCommand_TESTS { Number_TEST = 9 }).Profile.Stage.stage_num);
+
+    [Fact]
+    public void A_tester_jumps_only_as_far_as_a_move_has_a_price() => new DualRun()
+        .AssertRefused(new StageGoToStageCommand_TESTS { Number_TEST = int.MaxValue }, "There is no stage")
+        .Run(new StageGoToStageCommand_TESTS { Number_TEST = 100_000 })
+        .AssertRefused(new GoToNextStageCommand(), "Not enough gold");
 }
