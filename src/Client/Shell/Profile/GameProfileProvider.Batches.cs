@@ -15,6 +15,7 @@ partial class GameProfileProvider
     readonly SendCommandSnapshot snapshot = new();
     readonly HashSet<string> blockers = [];
     List<QueuedCommand> pendingCommands = [];
+    Signal? lastAccepted;
     bool batchScheduled;
     bool requestInProgress;
     bool isGameFailed;
@@ -46,6 +47,14 @@ partial class GameProfileProvider
     /// <summary>What is queued now doesn't wait for its time.</summary>
     public void SendNow() => isInHurry = batchScheduled;
 
+    /// <summary>Ends when the server has every command so far. Those that a blocker holds back are not waited for.</summary>
+    public Task Flush(CancellationToken token)
+    {
+        if (blockers.Count > 0 || lastAccepted is null) return Task.CompletedTask;
+        SendNow();
+        return lastAccepted.Wait(token);
+    }
+
     /// <summary>Ends the game when the player has come too far without the server hearing of it.</summary>
     public void CheckSnapshot()
     {
@@ -63,7 +72,8 @@ partial class GameProfileProvider
     Task Enqueue(CommandDataBase command, ExecuteCommandRequestDTO request, bool tookEffect, bool isForce)
     {
         if (!(tookEffect && TryMerge(command, request))) pendingCommands.Add(new(request, tookEffect));
-        var accepted = pendingCommands[^1].Accepted.Wait();
+        lastAccepted = pendingCommands[^1].Accepted;
+        var accepted = lastAccepted.Wait();
         if (batchScheduled) return accepted;
         batchScheduled = true;
         scope.Life.Start(() => SendBatchAtEndOfFrame(isForce));

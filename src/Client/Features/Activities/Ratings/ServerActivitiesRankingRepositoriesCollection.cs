@@ -1,13 +1,16 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The leaderboards of events as the client last saw them. Values reach the server with the commands that earn them.</summary>
-public sealed class ServerActivitiesRankingRepositoriesCollection(Player player, GameRequestSender requests, Lazy<ServerActivities> activities,
-    ScopeNode scope) : IServerActivitiesRankingRepositoriesCollection
+public sealed class ServerActivitiesRankingRepositoriesCollection(Player player, GameProfileProvider commands, GameRequestSender requests,
+    Lazy<ServerActivities> activities, ScopeNode scope) : IServerActivitiesRankingRepositoriesCollection
 {
     static readonly TimeSpan RequestInterval = TimeSpan.FromSeconds(60);
 
     readonly Dictionary<(Guid, int), (RankingDTO Ranking, DateTime AskedAt)> cache = [];
     readonly HashSet<(Guid, int)> claimed = [];
+
+    /// <summary>How often the player has earned something for each.</summary>
+    readonly Dictionary<(Guid, int), int> reports = [];
 
     public IServerActivitiesProvider ServerActivitiesRepositoriesCollection => activities.Value;
 
@@ -15,6 +18,10 @@ public sealed class ServerActivitiesRankingRepositoriesCollection(Player player,
     public async Task<RankingDTO?> GetTop(Guid activityGuid, int ratingId, CancellationToken token)
     {
         if (Cached(activityGuid, ratingId, RequestInterval) is { } known) return known;
+        var key = (activityGuid, ratingId);
+        var reported = reports.GetValueOrDefault(key);
+        // What was just earned may still be in the queue, and would be missing for a whole minute.
+        if (reported > 0) await commands.Flush(token);
         var askedAt = player.Now;
         var answer = await requests.Get<RankingDTO>(ActivitiesPaths.TopOf(activityGuid, ratingId, player.Profile.ConfigsHash), token);
         token.ThrowIfCancellationRequested();
@@ -23,8 +30,8 @@ public sealed class ServerActivitiesRankingRepositoriesCollection(Player player,
             LogUtil.LogError(this, "Can not get Ranking");
             return null;
         }
-        if (ranking.MyData.RewardClaimed) claimed.Add((activityGuid, ratingId));
-        cache[(activityGuid, ratingId)] = (ranking, askedAt);
+        if (ranking.MyData.RewardClaimed) claimed.Add(key);
+        if (reports.GetValueOrDefault(key) == reported) cache[key] = (ranking, askedAt);
         return ranking;
     }
 
@@ -48,6 +55,7 @@ public sealed class ServerActivitiesRankingRepositoriesCollection(Player player,
     public Task AddRankingValue(Guid activityGuid, int ratingId, Guid playerId, string playerName, string playerImage,
         string playerRedeem, string serverName, bool playerIsQA, int value, string configsHash)
     {
+        reports[(activityGuid, ratingId)] = reports.GetValueOrDefault((activityGuid, ratingId)) + 1;
         ResetCache(activityGuid, ratingId);
         return Task.CompletedTask;
     }

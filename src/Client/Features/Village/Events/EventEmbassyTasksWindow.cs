@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>A week of the embassy: tasks earn points, and points earn rewards and a place among the players.</summary>
 public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsModule quests, EventServerQuestsUtils eventQuests,
-    ServerActivitiesRankingRepositoriesCollection rankings, LeaderboardWindowPresenter leaderboards, GameProfileProvider account) : UIWindowBase
+    ServerActivitiesRankingRepositoriesCollection rankings, LeaderboardWindowPresenter leaderboards) : UIWindowBase
 {
     public const string ActivityName = "embassy_tasks";
 
@@ -58,9 +58,6 @@ public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsM
 
     async Task MyRanking(EventRun running, CancellationToken token)
     {
-        // The server counts the points, so it must have heard of those that were just claimed.
-        account.SendNow();
-        await Game.Frame.Until(() => account.IsQuiet, token);
         if (running.MainRating is not { } rating || await rankings.GetTop(running.Guid, rating.Id, token) is not { } ranking) return;
         (myRankText.Text, myScoreText.Text) = (ui.PlaceText(ranking), ranking.MyData.RankingValue.Digits());
     }
