@@ -64,6 +64,54 @@ public sealed class ActivityWindowsTests : PlayedGame
     }
 
     [Fact]
+    public void What_is_opened_after_midnight_shows_the_new_day()
+    {
+        Start();
+        Execute(Get<ActivitiesShopsModule>().GetShops(visualGroup: HardShopBadge.VisualGroup)[0].Purchase());
+
+        Sleep(TimeSpan.FromHours(13));
+        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        Assert.NotNull(All<ShopWindowScrollElement>()[0].Find("buyButton"));
+
+        Sleep(TimeSpan.FromDays(1));
+        Show<HomeMainDailyQuestsWindow>();
+        Wait(1);
+        Assert.True(IsShown<HomeMainDailyQuestsWindow>());
+    }
+
+    [Fact]
+    public void A_shop_of_more_than_two_shelves_scrolls_and_stays_there_after_a_purchase()
+    {
+        Sheets = With(Changed<ActivitiesShopsConfigProvider>(",pvp_shop,", $",{HardShopBadge.VisualGroup},"));
+        Start();
+        Give("pvp_shop_resource", 25);
+        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        var view = Find<ScrollList>("ShopWindow/shelves").View;
+        view.Offset = view.Range;
+        Keep("four-shelves", after: 1);
+
+        Tap(All<ShopWindowScrollElement>()[^1].Find("buyButton")!);
+
+        Assert.Equal(["resource,earning_card,1"], this.CloseRewards());
+        Assert.Equal(2 * ShopWindowScrollShelf.Upper.Height, view.Offset.Y);
+    }
+
+    [Fact]
+    public void Timed_quests_are_fresh_after_a_window_above_and_end_with_the_play()
+    {
+        Start();
+        Show<EventTimedQuestsWindow>();
+        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        this.Complete(501);
+
+        Press(Key.Escape);
+
+        Until(() => Sees("EventTimedQuestsWindow/claimAllButton"), 1);
+        Sleep(Get<GameUi>().FindRun(Rush)!.EndOfPlay - Player.Now);
+        Until(() => !IsShown<EventTimedQuestsWindow>(), 1);
+    }
+
+    [Fact]
     public void Timed_quests_are_claimed_one_by_one_or_by_the_page()
     {
         Start();
@@ -90,8 +138,8 @@ public sealed class ActivityWindowsTests : PlayedGame
         Assert.Null(utils.CheckActivitiesQuestsProgress("embassy_tasks", "embassy_tasks_points"));
         Change(profile => profile.QuestsData.AddQuestProgressByType("educate_ambassador", 35));
 
+        // The leaderboard is opened while the claim is still in the queue.
         var paid = utils.CheckActivitiesQuestsProgress("embassy_tasks", "embassy_tasks_points");
-        Sync();
 
         Assert.Equal("resource,embassy_tasks_points_resource,30", Assert.Single(paid!).ToString());
         Host.Run(() => Get<LeaderboardWindowPresenter>().ShowLeaderboardWindow(Get<GameUi>().FindRun("embassy_tasks")!, default));

@@ -14,7 +14,7 @@ public sealed class DayTabs(GameUi ui) : Row(12, Align.End)
     public void Show(int count, Func<int, bool> isOpen) => this.Show(Enumerable.Range(1, count), NewDay, (tab, day) =>
     {
         tab.IsLocked = !isOpen(day);
-        tab.Text = tab.IsLocked ? day.Digits() : $"{ui.Localization.GetTranslation("#day")} {day.Digits()}";
+        tab.Text = tab.IsLocked ? day.Digits() : ui.Localization.GetTranslation("#day", day);
     });
 
     public void Select(int day)

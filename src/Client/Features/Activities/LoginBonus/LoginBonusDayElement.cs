@@ -29,7 +29,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
     public void Init(LoginBonusConfigData.LoginBonusRewards day, bool isClaimed, bool isLast, Action? claim)
     {
         var (reward, rules) = (day.Rewards[0], ui.Player.Rules.RewardsApplier);
-        dayText.Text = $"{ui.Localization.GetTranslation("#day")} {day.Day.Digits()}";
+        dayText.Text = ui.Localization.GetTranslation("#day", day.Day);
         (countText.Text, nameText.Text) = ("x" + reward.RewardValue, "#" + reward.RewardId);
         (icon.Address, stamp.Address) = (rules.GetRewardIcon(ui.Player.Profile, reward) ?? "", $"login-stamp-{Math.Clamp(day.Day, 1, Stamps)}");
         if (CharacterViewInfo.IsCharacter(reward) || reward.RewardType == RewardType.CustomizationItem) icon.AtBottom(0, 196, 196);

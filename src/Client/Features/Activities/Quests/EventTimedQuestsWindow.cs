@@ -28,8 +28,16 @@ public sealed partial class EventTimedQuestsWindow(GameUi ui, ActivitiesQuestsMo
         }
         containerPages.Show(pageNames, NewTab, (tab, name) => tab.Text = "#limited_time_page_" + name);
         SwitchPage(pageNames.Contains(namePage) ? namePage : pageNames[0]);
-        this.CountDown(ui, run.End, left => timerText.Text = ui.TimeText(left));
+        // The quests are gone when the claim phase begins.
+        this.CountDown(ui, run.EndOfPlay, left => timerText.Text = ui.TimeText(left));
         Showing.Every(0.1, ShowArrows);
+    }
+
+    /// <summary>A goal may have been reached in a window above.</summary>
+    protected override void OnFocus()
+    {
+        dailyQuestElements.Refresh();
+        ShowWhatIsReady();
     }
 
     PillTab NewTab()

@@ -5,7 +5,7 @@ partial class ActivitySevenDaysWindow
     readonly Backdrop backdrop = new(blur: 6, topFade: true);
     readonly ScreenHead head = new();
     readonly TimerCapsule remaining = new();
-    readonly SevenDaysPrizes prizes = new(ui, figureHeight: 900, apart: 370, plateBottom: 40);
+    readonly SevenDaysPrizes prizes = new(ui, figureHeight: 860, apart: 440, plateBottom: 40);
     readonly BigRewardsBar bigRewards = new(ui, cardWidth: 112);
     readonly DayTabs containerPages = new(ui);
     readonly ActivitySevenDaysPage page = new(ui);

@@ -5,21 +5,21 @@ partial class ShopWindow
     readonly Row signs = new Row(14).Spreading(Spread.Center);
     readonly TimerCapsule timer = new();
     readonly ResourceCounter currency = new(ui);
-    readonly Column shelves = new();
+    readonly ScrollList shelves = new(new Column(), onPanel: false);
     readonly UIButton goToButton = Buttons.Second(size: ButtonSize.Small with { Height = 64 });
     readonly UIButton closeButton = Buttons.Close();
-    [Unnamed] readonly ScrollView view = new();
 
     protected override Node Layout()
     {
-        view.Add(shelves);
+        shelves.Rows.Padding = default;
         var inside = ShopWindowScrollShelf.Upper;
         return new FullScreen("scene-festival", blur: 6, wash: Colors.Wash(0.25f))
         {
             new Node
             {
                 ShopWindowScrollShelf.Stall().At(0, 0),
-                view.At(inside.Left, inside.Top, inside.Width, 2 * inside.Height),
+                // The shelves fill the stall, and the list's bar runs down its post.
+                shelves.At(inside.Left + 12, inside.Top, inside.Width + 12, 2 * inside.Height),
                 timer.At(60, 42),
                 signs.AtTop(10, 540, 112),
                 currency.AtTopRight(124, 42),

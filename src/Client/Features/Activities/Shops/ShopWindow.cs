@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>A stall with the offers of one shop on its shelves, for as long as the shop's activity runs.</summary>
-public sealed partial class ShopWindow(GameUi ui, ActivitiesShopsModule shops, Activities activities) : UIWindowBase<ShopWindow.ShowData>
+public sealed partial class ShopWindow(GameUi ui, ActivitiesShopsModule shops, Activities activities, ClientActivities clientActivities)
+    : UIWindowBase<ShopWindow.ShowData>
 {
     /// <param name="ShopToShow">The visual group that it opens with.</param>
     /// <param name="ShopsToShow">Those that the player can change between.</param>
@@ -19,6 +20,8 @@ public sealed partial class ShopWindow(GameUi ui, ActivitiesShopsModule shops, A
 
     protected override void PrepareForShow()
     {
+        // Its day may have ended since the last check: it would close at once, and never show the new goods.
+        clientActivities.CheckActivities();
         goToButton.Active = Data.GoToData is not null;
         goToButton.InitCenteredText(Data.GoToData?.GoToLocalizationKey ?? "");
         Select(Data.ShopToShow);
@@ -44,7 +47,7 @@ public sealed partial class ShopWindow(GameUi ui, ActivitiesShopsModule shops, A
         signs.Show(stalls, () => new ShopSign(), (sign, shop) => sign.Init(shop, shop == selected, isAlone: stalls.Count == 1, Select));
         currency.Resource = reference.price_id == ResourcesUtils.Free ? ResourcesUtils.Gems : reference.price_id;
         timer.Active = this.CountDownSale(ui, activities, reference, text => timer.Text = text, page);
-        view.Offset = Vector2.Zero;
+        shelves.View.Offset = Vector2.Zero;
         foreach (var (order, element) in Elements.Index()) element.Appear(order);
     }
 

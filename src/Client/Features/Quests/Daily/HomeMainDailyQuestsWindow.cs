@@ -18,6 +18,8 @@ public sealed partial class HomeMainDailyQuestsWindow(GameUi ui, ClientActivitie
 
     protected override void PrepareForShow()
     {
+        // Midnight may have passed while the player sat at home.
+        clientActivities.CheckActivities();
         this.CountDown(ui, clientActivities.GetFinishedTime(ActivityName), left => timerTMP.Text = left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
         dailyQuestElements.Show(quests.GetQuests(ActivityName, visualGroup: ActivityName));
         var listed = quests.GetQuests(ActivityName, visualGroup: ActivityNameChest);
