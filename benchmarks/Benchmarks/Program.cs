@@ -9,12 +9,19 @@ switch (args)
     case ["tour", var processes, .. var only] when int.TryParse(processes, out var count):
         TourBenchmark.Run(count, string.Join('|', only));
         return;
+    case [MemoryBenchmark.Player, var folder, var minutes, var haste]:
+        MemoryBenchmark.Play(folder, int.Parse(minutes), int.Parse(haste));
+        return;
+    case ["memory", var minutes, .. var haste] when int.TryParse(minutes, out var count):
+        MemoryBenchmark.Run(count, haste is [var times] ? int.Parse(times) : MemoryBenchmark.Haste);
+        return;
 }
 
 var all = new Dictionary<string, Action>
 {
     ["start"] = StartBenchmark.Run,
     ["tour"] = () => TourBenchmark.Run(),
+    ["memory"] = () => MemoryBenchmark.Run(),
     ["rules"] = RulesBenchmark.Run,
     ["server"] = ServerBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,

@@ -84,7 +84,8 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>The device is opened when the first sound is wanted.</summary>
     public ISound Sound => sound ??= DesktopSound.Open(log ?? (ILogger)NullLogger.Instance, () => Game.Clocks.Real);
 
-    public IBrowser Browser { get; }
+    /// <summary>Whoever plays in place of a person sets another before the first frame.</summary>
+    public IBrowser Browser { get; set; }
 
     public bool Rests => hidden || (!focused && Game.Clocks.Real - lastEvent > SecondsUntilRest);
 
