@@ -12,7 +12,7 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
     long unusedBytes;
 
     /// <summary>How much stays in memory after its release, so that a window that opens again decodes nothing.</summary>
-    public long KeptBytes { get; init; } = 64 << 20;
+    public long KeptBytes { get; init; } = 24 << 20;
 
     public int OpenHandles { get; private set; }
 

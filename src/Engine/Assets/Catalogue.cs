@@ -30,11 +30,17 @@ public sealed class Catalogue
 
     public CatalogueEntry? Find(string address)
     {
-        if (!rows.TryGetValue(address, out var row)) return ownNames.Value.GetValueOrDefault(address);
+        if (!rows.TryGetValue(address, out var row)) return ownNames.Value.GetValueOrDefault(address) ?? FindSized(address);
         var comma = row.IndexOf(',');
         // A source with commas stands in quotation marks, as spreadsheet programs write it.
         return comma < 0 ? new(address, row, "") : new(address, row[..comma], row[(comma + 1)..].Trim('"'));
     }
+
+    /// <summary>The address of a picture in a width of its own, in pixels.</summary>
+    public static string Sized(string address, int width) => FormattableString.Invariant($"{address}@{width}");
+
+    CatalogueEntry? FindSized(string address) =>
+        address.Split('@') is [var name, var digits] && ushort.TryParse(digits, out var width) && Find(name) is { } entry ? entry with { Width = width } : null;
 
     /// <summary>An icon or a picture that any row names is also found by its own name, untinted and unframed.</summary>
     Dictionary<string, CatalogueEntry> FindOwnNames()

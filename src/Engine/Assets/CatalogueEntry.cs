@@ -1,4 +1,8 @@
 namespace Velmorin.Engine;
 
 /// <summary>A row of the catalogue: what stands behind an address. The kind says how the source is read.</summary>
-public sealed record CatalogueEntry(string Address, string Kind, string Source);
+public sealed record CatalogueEntry(string Address, string Kind, string Source)
+{
+    /// <summary>In pixels, where the address asks for one: "i_osric_big@371". Only drawn people heed it.</summary>
+    public int? Width { get; init; }
+}

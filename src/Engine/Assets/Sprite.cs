@@ -58,7 +58,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
         return made;
     }
 
-    void DropCopies()
+    internal void DropCopies()
     {
         foreach (var copy in copies) copy.Image.Dispose();
         copies.Clear();

@@ -9,7 +9,7 @@ namespace Velmorin.Engine;
 /// <param name="painted">Runs when an image has come that somebody waits for.</param>
 public sealed class ShapeImages(Background background, Action painted) : IDisposable
 {
-    const long SpareBytes = 48 << 20;
+    const long SpareBytes = 16 << 20;
 
     readonly Dictionary<Key, Entry> entries = [];
     readonly LinkedList<Entry> spare = [];

@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace Velmorin.Engine;
 
 /// <summary>
-/// Where pictures live. Left alone, glibc gives large blocks back to the system and fetches them again in every frame, which is up to
-/// 5 times slower. So it is told to keep them, and gives back what is free only now and then.
+/// Where pictures live. Left alone, glibc soon takes even a screenful from its heaps, and keeps the holes that it leaves. So it is told to
+/// fetch each large block from the system and give it back at once; the room of small ones goes back now and then.
+/// Fresh memory is slow at its first touch: what needs a large surface in every frame should keep one.
 /// To be made before other threads start: each would get a heap of its own, with free room that no other can use.
 /// </summary>
 public sealed class NativeHeap : IDisposable
@@ -21,10 +22,10 @@ public sealed class NativeHeap : IDisposable
         try
         {
             mallopt(ArenaMax, 1);
-            mallopt(MmapThreshold, 32 << 20);
-            // Room for one screenful. The timer does not reach the free end of a worker's heap; only these two do.
-            mallopt(TrimThreshold, 10 << 20);
-            mallopt(TopPad, 1 << 20);
+            mallopt(MmapThreshold, 512 << 10);
+            // The timer does not reach the free end of a worker's heap; only these two do.
+            mallopt(TrimThreshold, 2 << 20);
+            mallopt(TopPad, 512 << 10);
             // Here first, where a C library without it is caught.
             malloc_trim(0);
             trimming = new Timer(_ => malloc_trim(0), null, TrimEvery, TrimEvery);

@@ -52,6 +52,9 @@ public class Picture : Node
         }
     }
 
+    /// <summary>For whole people on small cards: they are drawn no wider than this, in a quarter of the memory and time.</summary>
+    public float? DrawnWidth { get; init; }
+
     /// <summary>The sprite on show. Setting it ends the own loading: whoever sets it keeps its handle.</summary>
     public Sprite? Sprite
     {
@@ -148,9 +151,13 @@ public class Picture : Node
         }
         try
         {
-            var loading = loaded.Load(Game.Assets, address, Show);
-            if (!loading.IsCompleted && Game.SmallCopy?.Invoke(address) is { } small) Show(small);
+            var sized = DrawnWidth is { } width ? Catalogue.Sized(address, (int)MathF.Round(width * Game.PixelScale)) : address;
+            var loading = loaded.Load(Game.Assets, sized, Show);
+            var small = loading.IsCompleted ? null : Game.SmallCopy?.Invoke(address);
+            if (small is not null) Show(small);
             await loading;
+            // A small copy stays for good; what it was enlarged to must not.
+            small?.DropCopies();
         }
         catch (Exception e)
         {
@@ -282,10 +289,7 @@ public class Picture : Node
         return true;
     }
 
-    /// <summary>
-    /// For the small copy that stands in for a few frames. A smooth copy of it in the size of the screen would cost two frames,
-    /// and its memory would stay for as long as the small copy does.
-    /// </summary>
+    /// <summary>For the small copy that stands in for a few frames. A smooth copy of it in the size of the screen would cost two frames.</summary>
     void DrawCoarse(Canvas canvas, Sprite shown, SKRect area, SKSizeI size, SKPaint paint)
     {
         var coarse = shown.Fitted(size.Width / CoarseBlock, size.Height / CoarseBlock, tint.WithAlpha(255), default, canvas.PixelScale, make: true);

@@ -3,31 +3,24 @@ using NVorbis;
 namespace Velmorin.Engine;
 
 /// <summary>
-/// A sound in memory. Short ones are decoded once and kept; long ones stay compressed and are decoded while they play.
+/// A sound. Short ones are decoded once and kept, in 16 bits; long ones stay in their file and are decoded while they play.
 /// The same sound loaded twice is equal: its name counts.
 /// </summary>
 public sealed record SoundClip
 {
-    const double LongestDecoded = 30;
+    const double LongestDecoded = 10;
 
-    readonly byte[]? compressed;
-    readonly float[]? samples;
+    readonly string path;
+    readonly short[]? samples;
 
-    SoundClip(string name, byte[] ogg)
+    SoundClip(string name, string path)
     {
-        Name = name;
-        using var reader = Open(ogg);
+        (Name, this.path) = (name, path);
+        using var reader = Open();
         Channels = reader.Channels;
         SampleRate = reader.SampleRate;
         Length = (double)reader.TotalSamples / SampleRate;
-        if (Length > LongestDecoded)
-        {
-            compressed = ogg;
-            return;
-        }
-        samples = new float[reader.TotalSamples * Channels];
-        var filled = 0;
-        while (filled < samples.Length && reader.ReadSamples(samples, filled, samples.Length - filled) is > 0 and var read) filled += read;
+        if (Length <= LongestDecoded) samples = Decode(reader);
     }
 
     /// <summary>The address it was loaded by.</summary>
@@ -41,15 +34,15 @@ public sealed record SoundClip
     public int SampleRate { get; }
 
     /// <summary>Memory that it takes.</summary>
-    public long Bytes => compressed?.Length ?? samples!.Length * (long)sizeof(float);
+    public long Bytes => (samples?.Length ?? 0L) * sizeof(short);
 
     /// <summary>Reads an Ogg Vorbis file; may run on any thread.</summary>
     /// <exception cref="InvalidDataException">It is no such file.</exception>
-    public static SoundClip Load(string name, byte[] ogg)
+    public static SoundClip Load(string name, string path)
     {
         try
         {
-            return new SoundClip(name, ogg);
+            return new SoundClip(name, path);
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
@@ -62,19 +55,29 @@ public sealed record SoundClip
     public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
 
     /// <summary>Starts a pass through the samples; each pass has a place of its own.</summary>
-    public ISampleReader Read() => samples is not null ? new DecodedReader(samples) : new StreamedReader(Open(compressed!));
+    public ISampleReader Read() => samples is not null ? new DecodedReader(samples) : new StreamedReader(Open());
 
-    static VorbisReader Open(byte[] ogg) => new(new MemoryStream(ogg, writable: false), closeOnDispose: true);
+    VorbisReader Open() => new(path);
 
-    sealed class DecodedReader(float[] samples) : ISampleReader
+    static short[] Decode(VorbisReader reader)
+    {
+        var (samples, part) = (new short[reader.TotalSamples * reader.Channels], new float[4096]);
+        var filled = 0;
+        while (filled < samples.Length && reader.ReadSamples(part, 0, Math.Min(part.Length, samples.Length - filled)) is > 0 and var read)
+        {
+            foreach (var sample in part.AsSpan(0, read)) samples[filled++] = (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);
+        }
+        return samples;
+    }
+
+    sealed class DecodedReader(short[] samples) : ISampleReader
     {
         int position;
 
         public int Read(float[] buffer, int offset, int count)
         {
             count = Math.Min(count, samples.Length - position);
-            Array.Copy(samples, position, buffer, offset, count);
-            position += count;
+            for (var i = 0; i < count; i++) buffer[offset + i] = samples[position++] / (float)short.MaxValue;
             return count;
         }
 

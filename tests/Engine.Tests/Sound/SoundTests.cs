@@ -10,7 +10,7 @@ public class SoundTests
 {
     const string Effects = "sounds/sfx/", Music = "sounds/music/";
 
-    static SoundClip Load(string file) => SoundClip.Load(file, File.ReadAllBytes(TestContent.PathOf(file)));
+    static SoundClip Load(string file) => SoundClip.Load(file, TestContent.PathOf(file));
 
     [Fact]
     public void Silent_sound_keeps_the_time()
@@ -55,6 +55,17 @@ public class SoundTests
         Assert.Contains(first, sample => sample != 0);
     }
 
+    [Fact]
+    public void Short_clips_keep_their_samples_to_16_bits()
+    {
+        using var file = new NVorbis.VorbisReader(TestContent.PathOf(Effects + "applause.ogg"));
+        using var reader = Load(Effects + "applause.ogg").Read();
+        var (original, kept) = (new float[40_000], new float[40_000]);
+        Assert.Equal(original.Length, file.ReadSamples(original, 0, original.Length));
+        Fill(reader, kept);
+        Assert.Equal(original, kept, (a, b) => Math.Abs(a - b) < 1f / short.MaxValue);
+    }
+
     static void Fill(ISampleReader reader, float[] samples)
     {
         for (var filled = 0; filled < samples.Length;) filled += reader.Read(samples, filled, samples.Length - filled);
@@ -62,7 +73,7 @@ public class SoundTests
 
     [Fact]
     public void Unreadable_sound_says_which() =>
-        Assert.Contains("'broken'", Assert.Throws<InvalidDataException>(() => SoundClip.Load("broken", [1, 2, 3])).Message);
+        Assert.Contains("'broken'", Assert.Throws<InvalidDataException>(() => SoundClip.Load("broken", TestContent.PathOf("addresses.csv"))).Message);
 
     [Theory]
     [InlineData(1, 0)]

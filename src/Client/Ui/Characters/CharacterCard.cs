@@ -20,12 +20,15 @@ public sealed class CharacterCard : Node
     const float Frame = 6;
     const float Radius = 24;
 
+    /// <summary>In widths of the card, which shows only head and shoulders.</summary>
+    const float PortraitWidth = 1.6f;
+
     static readonly SKColor shade = Colors.Hex(0x102836);
     static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(shade.WithAlpha(0), shade.WithAlpha(242), Middle: shade.WithAlpha(200), MiddleAt: 0.5f));
 
     readonly ChosenRing ring = new(Radius);
     readonly Shape card = new(StyleOf(FellowRarity.N));
-    readonly Picture portrait = new();
+    readonly Picture portrait;
     readonly Shape veil = new(new(Form.Rectangle, Colors.LockedShade));
     readonly CountPill statePill = new();
     readonly Label name;
@@ -40,11 +43,12 @@ public sealed class CharacterCard : Node
     {
         (Width, Height) = (width, height);
         name = new Label(Texts.Title(Math.Clamp(MathF.Round(width * 0.13f), 24, 42), Colors.Cream).InMiddle()).Shrinking();
+        portrait = new() { DrawnWidth = width * PortraitWidth };
         temperament = new(width < 200 ? 36 : 44);
         Add(ring, card.Fill());
         Add(new Node
         {
-            portrait.AtTop(width * -0.1f, width * 1.6f, width * 2.4f),
+            portrait.AtTop(width * -0.1f, width * PortraitWidth, width * 2.4f),
             veil.Fill(),
             new Shape(fade).FillBottom(Math.Min(height * 0.45f, 150)),
             new Column { statePill.Centered(), name, level, earning }.Padded(new(6, 0, 6, 10)).AtBottom(0, width - 2 * Frame),

@@ -26,7 +26,8 @@ public sealed class Backdrop : Node
         Add(plain.Fill());
         Add(painted.Fill());
         if (topFade) Add(new Shape(Shapes.TopFade).FillTop(170));
-        painted.Changed += () => plain.Visible = painted.Sprite is null;
+        // Switched off, it lets go of the original.
+        painted.Changed += () => plain.Active = painted.Sprite is null;
         Address = address;
     }
 
