@@ -1,26 +1,15 @@
 namespace Velmorin.Benchmarks;
 
-/// <summary>The town with all its buildings: a frame should take 6 ms while it is dragged and zoomed, none more than 16, in under 300 MB.</summary>
+/// <summary>The town with all its buildings: a frame should take 6 ms while it is dragged and zoomed, none more than 16.</summary>
 static class TownBenchmark
 {
     static readonly Vector2 middle = new(960, 560);
 
-    public static void Run()
-    {
-        var isFirst = true;
-        FrameTimes.Report(sheets =>
-        {
-            using var game = new HeadlessGame(sheets);
-            var before = Environment.WorkingSet >> 20;
-            var frames = Play(game).ToList();
-            if (isFirst) Console.WriteLine($"  resident, with the server: {before} MB at the start, {Environment.WorkingSet >> 20} MB at the end");
-            isFirst = false;
-            return frames;
-        });
-    }
+    public static void Run() => FrameTimes.Report(Play);
 
-    static IEnumerable<(string, double[])> Play(HeadlessGame game)
+    static IEnumerable<(string, double[])> Play(ConfigService sheets)
     {
+        using var game = new HeadlessGame(sheets);
         var (input, town) = (game.Host.Game.Input, game.Host.Game.Root.Find<VillageMainUIWindow>()!);
         game.Get<Player>().Profile.Village.Buildings.AddRange(Enum.GetValues<VillageBuildingType>()
             .Select(type => new VillageBuildingServerData { VillageBuildingType = type, level = 25, employeeCount = 130 }));

@@ -8,7 +8,7 @@ namespace Velmorin.Benchmarks;
 /// The resident memory of the program itself, with its server, in a real window: <c>memory [MINUTES [HASTE]]</c>. The veteran drags and zooms
 /// the town, opens every window, and leaves the game to a monkey for an hour. Needs a display.
 /// </summary>
-static partial class MemoryBenchmark
+static class MemoryBenchmark
 {
     /// <summary>The first argument of the process that plays.</summary>
     public const string Player = "memory-player";
@@ -20,8 +20,6 @@ static partial class MemoryBenchmark
     const int MinutesALine = 5;
 
     static readonly Vector2 middle = new(960, 560);
-
-    static partial void Census(Game game); // CENSUS
 
     public static void Run(int minutes = 60, int haste = Haste)
     {
@@ -77,13 +75,9 @@ static partial class MemoryBenchmark
             await monkey.Play(TimeSpan.FromMinutes(MinutesALine));
             Tell($"the monkey, to minute {played}", Limit);
         }
-        Console.WriteLine($"  the monkey: {monkey.Steps} steps in {monkey.Seen.Count} windows, {monkey.Runs.Count - 1} reloads");
+        Console.WriteLine($"  the monkey: {monkey.Steps} steps in {monkey.Seen.Count} windows, {monkey.Reloads} reloads");
 
-        void Tell(string what, int? limit)
-        {
-            Console.WriteLine($"  {what}: {resident.Tell(limit)}");
-            Census(game); // CENSUS
-        }
+        void Tell(string what, int? limit) => Console.WriteLine($"  {what}: {resident.Tell(limit)}");
     }
 
     static async Task Town(DesktopHost host, Player player)

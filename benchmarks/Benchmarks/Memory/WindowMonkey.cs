@@ -17,15 +17,19 @@ sealed class WindowMonkey(Game game, GameEntryPoint entry) : IBrowser
     /// <summary>The windows that were on top.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    public HashSet<int> Runs { get; } = [];
+    public int Reloads { get; private set; }
 
     public async Task Play(TimeSpan time)
     {
         for (var end = game.Clocks.Real + time.TotalSeconds; game.Clocks.Real < end; Steps++)
         {
             // It has chosen another language, or the like.
-            (game.Root.Find(StartButton) as UIButton)?.Click();
-            Runs.Add(entry.Loader.GetHashCode());
+            if (game.Root.Find(StartButton) is UIButton start && !entry.Loader.IsGameStarted)
+            {
+                Reloads++;
+                start.Click();
+                await game.Frame.Until(() => entry.Loader.IsGameStarted || entry.Loader.Overlay.Active);
+            }
             if (entry is { IsReloading: false, Loader.IsGameStarted: true })
             {
                 Seen.Add(entry.Loader.Scope!.Get<WindowManager>().LastOpenedWindow?.Name ?? "");

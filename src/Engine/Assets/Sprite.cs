@@ -58,6 +58,9 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
         return made;
     }
 
+    /// <summary>A smooth copy that belongs to the caller.</summary>
+    public SKImage Resized(SKSizeI size) => Copy(new(size.Width, size.Height, SKColors.White, default));
+
     internal void DropCopies()
     {
         foreach (var copy in copies) copy.Image.Dispose();

@@ -10,7 +10,11 @@ public sealed class VillageFeature : Feature
         services.OnLoading<GoldProducer>(LoadingStep.FirstScreen, gold => gold.StartProduce());
         services.OnLoading<IncomeWatch>(LoadingStep.Producers, watch => watch.Start());
 
-        services.AddMainScreen<VillageMainUIWindow>(MainChangeController.MainType.village);
+        services.AddSingleton(provider => new MainScreen(MainChangeController.MainType.village, async windows =>
+        {
+            await provider.GetRequiredService<TownAssets>().HoldPictures();
+            await windows.Show<VillageMainUIWindow>(hideOtherWindows: true);
+        }));
         services.AddDoor<Doors.Income, WindowManager>((windows, _) => windows.Show<EarningInfoTooltipWindow>());
 
         services.AddGoTo<VillageMainUIWindow>(VillageQuestTypes.OnTheMap);

@@ -36,7 +36,10 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
     {
         ui.Player.OnChanged(Showing, InitBuildings);
         Showing.Start(() => sound.PlayMusic("bgm_village"));
+        Showing.Start(town.HoldPictures);
     }
+
+    protected override void OnHide() => town.LetPicturesGo();
 
     protected override void OnFocus()
     {

@@ -18,7 +18,7 @@ sealed class HousePicture(string address, int turn) : Picture(address)
 
     protected override void Draw(Canvas canvas)
     {
-        if (Sprite is not { IsDisposed: false, Image: var image }) return;
+        if (Sprite is not { IsDisposed: false, Image: var image } sprite) return;
         var (skia, paint) = (canvas.Skia, canvas.Faded());
         var place = skia.TotalMatrix;
         var target = place.MapRect(OwnArea);
@@ -27,7 +27,8 @@ sealed class HousePicture(string address, int turn) : Picture(address)
         lastSize = size;
         if (!rests)
         {
-            skia.DrawImage(image, OwnArea, roughFrames > 0 && !canvas.IsGpu ? Sampling.Exact : Sampling.Smooth, paint);
+            // The smoothest way would keep a third more of each picture in the processor's memory.
+            skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : roughFrames > 0 ? Sampling.Exact : Sampling.Linear, paint);
             roughFrames = Math.Max(0, roughFrames - 1);
             if (!canvas.IsGpu) Invalidate();
             return;
@@ -36,9 +37,7 @@ sealed class HousePicture(string address, int turn) : Picture(address)
         if (copy?.Info.Size != size)
         {
             copy?.Dispose();
-            using var surface = Images.NewSurface(size.Width, size.Height);
-            surface.Canvas.DrawImage(image, SKRect.Create(size), Sampling.Smooth);
-            copy = surface.Snapshot();
+            copy = sprite.Resized(size);
         }
         skia.ResetMatrix();
         skia.DrawImage(copy, MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);

@@ -8,13 +8,15 @@ sealed class TownGround() : Picture("ground")
 {
     const int TileSize = 256;
     const int NewTilesEachFrame = 4;
-    const int MostTiles = 96;
 
     /// <summary>How far the sea goes on beyond the picture: as far as a side panel pushes it.</summary>
     const float Sea = 1400;
 
     readonly Dictionary<(int X, int Y), SKImage> tiles = [];
     float tilesScale;
+
+    /// <summary>Those that can be seen at once, and a row and a column more.</summary>
+    int MostTiles => ((int)Game.Viewport.Width / TileSize + 3) * ((int)Game.Viewport.Height / TileSize + 3);
 
     protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, Sea, Sea);
 
@@ -71,8 +73,7 @@ sealed class TownGround() : Picture("ground")
 
     SKImage MakeTile(SKImage image, int x, int y, SKSize size)
     {
-        // A large window needs more tiles to be covered at all.
-        if (tiles.Count >= MostTiles * Math.Max(1, tilesScale * tilesScale / 2) && tiles.Keys.MaxBy(Distance) is var farthest)
+        if (tiles.Count >= MostTiles && tiles.Keys.MaxBy(Distance) is var farthest)
         {
             tiles.Remove(farthest, out var old);
             old!.Dispose();
