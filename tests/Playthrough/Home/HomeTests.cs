@@ -86,6 +86,17 @@ public class HomeTests : PlayedGame
     }
 
     [Fact]
+    public void A_quest_ends_its_way_at_a_walk_that_still_waited()
+    {
+        Start(Sample.FirstHour, (profile, _) => profile.Roaming.PreparedRoamingType = ["next_date"]);
+        GoTo("roaming_sum");
+
+        Tap(Pointed!);
+
+        Assert.IsType<RoamingNextDateWindow>(TopWindow);
+    }
+
+    [Fact]
     public void Every_quest_of_home_and_city_finds_its_way()
     {
         NoPopups();

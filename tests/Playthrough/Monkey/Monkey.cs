@@ -98,7 +98,8 @@ sealed class Monkey(PlayedGame played, int seed)
     /// <summary>What is on top must go. A screen that is there alone must at least lead to another.</summary>
     void Leave()
     {
-        var (window, isAlone) = (played.TopWindow, played.Windows.CountActiveWindows <= 1);
+        var window = played.TopWindow;
+        var isAlone = window?.Parent!.Children.Any(other => other != window && other is UIWindowBase { Active: true, IsLeaving: false }) != true;
         for (var tries = 0; window is null ? played.TopWindow is null : !window.IsDestroyed && window.Active && (!isAlone || played.TopWindow == window); tries++)
         {
             if (tries == TriesToLeave) Assert.Fail($"There is no way out of {window?.Name ?? "the empty screen"}.");
