@@ -84,6 +84,9 @@ public sealed class ChanceHubTests : PlayedGame
         Execute(new SummonCommand { Id = 1, ActivityGuid = Records.MtEvents!.ActivityGuid });
         Press(Key.Escape);
         Assert.Equal("0", Text(Hub + "bigReward/containerFellowFamily/exchange/resourceCount"));
+        Tap(Hub + "enterButton");
+        this.CloseRewards();
+        AssertReads("BarrelEventWindow/extraExchangeButton", Said("#label_open"));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ partial class BarrelEventWindow
     readonly UIButton bundlesButton = BundlesButton();
     readonly Avatar bigRewardFace = new(190);
     readonly ResourceCounter summonResourceCounter = new(ui);
-    readonly UIButton extraExchangeButton = Buttons.Second("#character_invite", ButtonSize.Small);
+    readonly UIButton extraExchangeButton = Buttons.Second(size: ButtonSize.Small);
     readonly Picture resourceIcon = new();
     readonly Label remainingResourceLabel = new(Texts.Strong(60, Colors.White).InMiddle());
     readonly Node inputBlock = new() { TakesPointer = true };

@@ -42,6 +42,7 @@ public sealed partial class BarrelEventWindow(GameUi ui) : ChanceEventWindow(ui)
     {
         ShowHammers(Ui.Player.Count(Hammer));
         (questsRewardButton.Active, bundlesButton.Active) = (Run.IsActive, HasBundles);
+        extraExchangeButton.InitCenteredText(ExchangeKey);
         RefreshDots();
     }
 

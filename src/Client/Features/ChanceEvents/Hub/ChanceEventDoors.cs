@@ -79,29 +79,23 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
 
     async Task LaunchEventSlots(HubData data, Guid guid)
     {
-        if (!Admit(data, Records.Slots, Records.Slots?.LastFreeGoldSpinsClaimTimestamp, new MicrotransactionEventSlotsStartCommand { ActivityGuid = guid },
-            new MicrotransactionEventSlotsClaimFreeGoldSpinsCommand { ActivityGuid = guid }))
+        if (Records.Slots?.ActivityGuid != guid && !Player.Execute(new MicrotransactionEventSlotsStartCommand { ActivityGuid = guid })) return;
+        var lastClaim = Records.Slots!.LastFreeGoldSpinsClaimTimestamp.ToDateTimeISOFormat();
+        if (MicrotransactionEventSlotsCommandProcessor.CanClaimFreeGoldSpins(Player.Now, data.ServerData.StartedAtDateTime, lastClaim))
         {
-            return;
+            Player.Execute(new MicrotransactionEventSlotsClaimFreeGoldSpinsCommand { ActivityGuid = guid });
         }
         await ui.Windows.Show<SlotsEventWindow, HubData>(data);
     }
 
     async Task LaunchEventPachinko(HubData data, Guid guid)
     {
-        if (!Admit(data, Records.Pachinko, Records.Pachinko?.LastFreeGoldRollsClaimTimestamp,
-            new MicrotransactionEventPachinkoStartCommand { ActivityGuid = guid }, new MicrotransactionEventPachinkoClaimFreeGoldRollsCommand { ActivityGuid = guid }))
+        if (Records.Pachinko?.ActivityGuid != guid && !Player.Execute(new MicrotransactionEventPachinkoStartCommand { ActivityGuid = guid })) return;
+        var lastClaim = Records.Pachinko!.LastFreeGoldRollsClaimTimestamp.ToDateTimeISOFormat();
+        if (MicrotransactionEventPachinkoCommandProcessor.CanClaimFreeGoldRolls(Player.Now, data.ServerData.StartedAtDateTime, lastClaim))
         {
-            return;
+            Player.Execute(new MicrotransactionEventPachinkoClaimFreeGoldRollsCommand { ActivityGuid = guid });
         }
         await ui.Windows.Show<PachinkoEventWindow, HubData>(data);
-    }
-
-    /// <summary>Starts the event for this run, or fetches the day's gold rolls. False when the rules refuse the start.</summary>
-    bool Admit(HubData data, ChanceEventServerData? record, string? lastClaim, CommandDataBase start, CommandDataBase claim)
-    {
-        if (record?.ActivityGuid != data.ServerData.Guid) return Player.Execute(start);
-        if (RollRewardSet.CanClaimGoldRolls(Player.Now, data.ServerData.StartedAtDateTime, lastClaim!.ToDateTimeISOFormat())) Player.Execute(claim);
-        return true;
     }
 }

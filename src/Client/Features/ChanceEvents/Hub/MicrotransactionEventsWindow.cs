@@ -67,10 +67,9 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, ChanceEventD
 
     void RefreshExchange()
     {
-        var (resources, reward) = (Ui.Player.Rules.ResourcesProvider, Event.big_reward);
-        var isOwned = reward.RewardType == RewardType.Family ? Profile.HasFamily(reward.RewardId) : Profile.HasFellow(reward.RewardId);
-        resourceCount.Show(Ui, Event.main_resource, isOwned ? null : doors.PriceOfBigReward(Event));
-        extraExchangeButton.InitCenteredText(isOwned ? "#label_open" : "#character_invite");
+        var resources = Ui.Player.Rules.ResourcesProvider;
+        resourceCount.Show(Ui, Event.main_resource, OwnsBigReward ? null : doors.PriceOfBigReward(Event));
+        extraExchangeButton.InitCenteredText(ExchangeKey);
         extraExchangeButton.SetBadgeState(doors.CanExchange(Event));
 
         var fragment = Event.type == EventType.recruit && resources.GetResource(Profile, Event.main_resource) is { } main

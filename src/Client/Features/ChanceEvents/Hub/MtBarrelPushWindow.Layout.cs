@@ -22,7 +22,7 @@ partial class MtBarrelPushWindow
         {
             figure.At(0, -50, 700, 1050),
             new Column(0, Align.Center) { bigReward }.AtBottomLeft(30, 30, 590),
-            title.At(600, 14, 790, 130),
+            title.At(650, 14, 700, 130),
             new Row(14) { new Row { duration }.Padded(new(24, 14)).On(Shapes.Capsule), remaining }.Spreading(Spread.Center).At(590, 148, 820),
             new Column(14)
             {

@@ -33,6 +33,13 @@ public abstract class ChanceEventWindow(GameUi ui, string music = ChanceEventWin
     /// <summary>They are sold only while the event is played.</summary>
     protected bool HasBundles => Run.IsActive && ui.Get<BundleVisualUtils>().HasAnyActiveBundleGroupForPages(nameof(BankEventsWindow), Event.bundle_group_pages);
 
+    /// <summary>The person who is the big reward has joined already.</summary>
+    protected bool OwnsBigReward =>
+        Event.big_reward.RewardType == RewardType.Family ? Profile.HasFamily(Event.big_reward.RewardId) : Profile.HasFellow(Event.big_reward.RewardId);
+
+    /// <summary>The words on the button that leads to them.</summary>
+    protected string ExchangeKey => OwnsBigReward ? "#label_open" : "#character_invite";
+
     public static UIButton RoundButton(string icon, string label) => Buttons.Round(icon, label, size: 104, colored: true);
 
     public static UIButton ChancesButton() => RoundButton("game-die", "#label_chances");

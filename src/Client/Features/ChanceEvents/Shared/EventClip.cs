@@ -13,13 +13,10 @@ public sealed class EventClip : Node
         Add(video.Fill());
     }
 
-    /// <summary>Seconds of the clip that is loaded.</summary>
-    public double Length => video.Target.Length;
-
     public bool IsPlaying => video.Target.IsPlaying;
 
     /// <summary>Ends when it plays. An empty name shows none; a later call takes over. The clip is let go when the showing ends.</summary>
-    public async Task LoadCustomBgVideo(string videoName, Lifetime showing, bool loop = true)
+    public async Task LoadCustomBgVideo(string videoName, Lifetime showing)
     {
         loading.End();
         var load = loading = showing.Nested();
@@ -29,7 +26,7 @@ public sealed class EventClip : Node
             video.Release();
         });
         if (videoName.Length == 0 || !await video.Load(videoName, load)) return;
-        video.Target.Loop = loop;
+        video.Target.Loop = true;
         await video.Play();
         if (load.IsOver) return;
         load.OnEnd(this.Play(this.FadeTo(1, Motion.Progress.Seconds)).Stop);
