@@ -9,7 +9,7 @@ public sealed record RulesStores
     static readonly NoServerActivities NoActivities = new();
 
     public IInboxRewardsRepositoriesCollection InboxRewards { get; init; } = new NoInboxRewards();
-    public IPurchasesRepository Purchases { get; init; } = new NoPurchases();
+    public IPurchasesRepository Purchases { get; init; } = new PurchasesRepositoryDummy();
     public IPvPRepositoriesCollection PvP { get; init; } = new NoPvP();
     public IUnionHallRepository UnionHall { get; init; } = new NoUnionHall();
     public IServerActivitiesProvider Activities { get; init; } = NoActivities;

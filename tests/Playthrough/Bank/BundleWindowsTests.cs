@@ -50,6 +50,21 @@ public class BundleWindowsTests : BankTest
     }
 
     [Fact]
+    public void All_in_one_is_gone_when_the_rest_costs_less_one_by_one()
+    {
+        Start();
+        OpenBundles("outfitting");
+        Assert.Single(ButtonsNamed("buyWithOneButton"));
+
+        Tap(ButtonsNamed("buyBundleButton")[0]);
+        PayInBrowser();
+        TakeRewards();
+
+        Assert.Equal(["199", "199"], ButtonsNamed("buyBundleButton").Select(WordsOn));
+        Assert.Empty(ButtonsNamed("buyWithOneButton"));
+    }
+
+    [Fact]
     public void A_parcel_offers_itself_once_and_closes_when_its_week_is_over()
     {
         Start();

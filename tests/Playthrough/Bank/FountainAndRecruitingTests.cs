@@ -77,6 +77,25 @@ public class FountainAndRecruitingTests : BankTest
         Assert.Equal(("Yours already", 9UL), (WordsOn(buttons[1]), Player.Count("guild_ticket")));
     }
 
+    [Theory]
+    [InlineData("archdemonsButton", "guild_ticket", 60, "zahira")]
+    [InlineData("recruit2Button", "mt_event_resource_recruit", 25, "noemi")]
+    public void Somebody_behind_several_doors_costs_what_the_chosen_door_asks(string door, string resource, ulong price, string id)
+    {
+        Start();
+        Give(resource, price);
+        Show<SummonWindow>();
+        Tap("SummonWindow/" + door);
+        if (TopWindow is SummonMicrotransactionWindow) Tap("SummonMicrotransactionWindow/rightButton");
+        Wait(1.5);
+
+        Tap(All<OfferedPersonCard>().Single(card => card.Interactable));
+        Tap(Assert.Single(All<CharacterBuyButton>()));
+
+        Assert.True(Profile.HasFellow(id) || Profile.HasFamily(id));
+        Assert.Equal(0UL, Player.Count(resource));
+    }
+
     [Fact]
     public void The_carousel_turns_round_in_both_directions()
     {

@@ -14,6 +14,7 @@ public sealed class FamilyFeature : Feature
         {
             Page = door.SkinId is null ? FamilyInfoPageType.Main : FamilyInfoPageType.Skins,
             SkinsPageShowData = new() { SkinId = door.SkinId },
+            Offer = door.Offer,
         }));
         services.AddDoor<Doors.NewFamily, WindowManager>((windows, door) => windows.ShowAndWait(new FamilyNewWindow.ShowData(door.Id)));
     }

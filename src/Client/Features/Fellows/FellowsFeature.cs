@@ -14,6 +14,7 @@ public sealed class FellowsFeature : Feature
         {
             Page = door.SkinId is null ? FellowInfoPageType.LevelUp : FellowInfoPageType.Skins,
             SkinsPageShowData = new() { SkinId = door.SkinId },
+            Offer = door.Offer,
         }));
         services.AddDoor<Doors.NewFellow, WindowManager>((windows, door) => windows.ShowAndWait(new FellowNewWindow.ShowData(door.Id)));
         services.OnLoading<GameUi>(LoadingStep.Preload,

@@ -30,9 +30,10 @@ public static class Doors
     public sealed record QuestGoal(QuestProgressConfigData Quest, float Lifetime) : IDoorRequest;
 
     /// <summary>All about one fellow; with a skin, about that.</summary>
-    public sealed record Fellow(string Id, string? SkinId = null) : IDoorRequest;
+    /// <param name="Offer">The offer that led here, for somebody whom several sell.</param>
+    public sealed record Fellow(string Id, string? SkinId = null, SummonConfigData? Offer = null) : IDoorRequest;
 
-    public sealed record Family(string Id, string? SkinId = null) : IDoorRequest;
+    public sealed record Family(string Id, string? SkinId = null, SummonConfigData? Offer = null) : IDoorRequest;
 
     public sealed record Artifact(string Id) : IDoorRequest;
 

@@ -56,6 +56,13 @@ public static class BundlesUtils
     public static List<BundleConfigData> GetBundlesOfOneButton(VelmorinGameProfile profile, BundleGroupConfigData group, RulesHost rules) =>
         [.. rules.Config<BundlesConfigsProvider>(profile).GetBundlesOf(group).Where(bundle => Judge(profile, bundle, rules, isPaid: true) == BundleVerdict.Ready)];
 
+    /// <summary>False once so much of the group was bought that the rest costs less one by one.</summary>
+    public static bool IsOneButtonWorthIt(VelmorinGameProfile profile, BundleGroupConfigData group, RulesHost rules)
+    {
+        var rest = GetBundlesOfOneButton(profile, group, rules).FindAll(bundle => !bundle.IsFree && !bundle.IsRecharge);
+        return rest.Exists(bundle => !bundle.IsRealMoney) || rest.Sum(bundle => bundle.DecimalPrice) >= group.DecimalAllPrice;
+    }
+
     /// <summary>The bar of a recharge bundle: days in a row, or what is owned.</summary>
     public static (ulong Current, ulong Target) GetProgress(VelmorinGameProfile profile, BundleConfigData bundle, RulesHost rules) =>
         bundle.HasCondition

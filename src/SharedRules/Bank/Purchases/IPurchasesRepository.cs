@@ -32,7 +32,7 @@ public interface IPurchasesRepositoryData
 }
 
 /// <summary>Knows no payments, which is all that the client needs.</summary>
-public sealed class NoPurchases : IPurchasesRepository
+public sealed class PurchasesRepositoryDummy : IPurchasesRepository
 {
     public decimal LastPurchaseDollarsPrice { get; set; }
 

@@ -94,7 +94,7 @@ public sealed class BundlesPage : BankPage
 
     void ShowOneButton(BundleGroupWrapper? group)
     {
-        buyWithOneButtonContainer.Active = group is not null;
+        buyWithOneButtonContainer.Active = group is not null && BundlesUtils.IsOneButtonWorthIt(ui.Player.Profile, group.ConfigData, ui.Player.Rules);
         if (group is null) return;
         bundles.Purchases.InitRealPurchaseButton(buyWithOneButtonContainer.Button, group.ConfigData.price_all_id, group.ConfigData.DecimalAllPrice);
         buyWithOneButtonContainer.Button.SetOnClickAction(() => BuyAll(group));

@@ -17,6 +17,9 @@ public class OfferedPersonCard : UIButton
     /// <summary>Empty for somebody unknown.</summary>
     public string NameKey => person?.NameKey ?? "";
 
+    /// <summary>For somebody who is invited in their own window: what they cost there.</summary>
+    public SummonConfigData? Offer { get; set; }
+
     public void Init(RewardBase reward, bool isObtained = false, bool withTitle = false)
     {
         person = OfferedPerson.Of(ui.Player, reward);
@@ -28,6 +31,8 @@ public class OfferedPersonCard : UIButton
 
     public void OpenInfo()
     {
-        if (person is not null) RewardVisual.ShowDetails(ui, person.Reward);
+        if (person?.Reward is not { } who) return;
+        if (who.RewardType == RewardType.Family) ui.Go(new Doors.Family(who.RewardId, Offer: Offer));
+        else ui.Go(new Doors.Fellow(who.RewardId, Offer: Offer));
     }
 }

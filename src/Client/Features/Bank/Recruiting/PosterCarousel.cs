@@ -33,7 +33,7 @@ public sealed class PosterCarousel(GameUi ui) : Node, IUpdates
         foreach (var (index, poster) in posters.Index())
         {
             poster.Active = index < count;
-            if (poster.Active) poster.Init(rows[index].Reward, withTitle: true);
+            if (poster.Active) poster.InitPoster(rows[index]);
         }
         Select(0);
         Place(share: 1);

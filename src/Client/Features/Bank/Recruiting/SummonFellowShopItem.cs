@@ -35,6 +35,7 @@ public sealed class SummonFellowShopItem : Node
     public void InitPortrait(SummonConfigData row)
     {
         card.Init(row.Reward);
+        card.Offer = row;
         buyButton.SetVisualState(UIButton.ButtonVisualState.Brown);
         buyButton.InitCenteredText(card.NameKey);
         buyButton.SetOnClickAction(card.OpenInfo);

@@ -7,6 +7,12 @@ public sealed class SummonPosterElement : OfferedPersonCard
 
     public SummonPosterElement(GameUi ui) : base(ui, 500, 750) => Add(posterBlackBg.Fill());
 
+    public void InitPoster(SummonConfigData row)
+    {
+        Offer = row;
+        Init(row.Reward, withTitle: true);
+    }
+
     public void SelectPoster(bool isSelected)
     {
         Interactable = isSelected;

@@ -25,7 +25,7 @@ public abstract class CharacterLockedPageView(GameUi ui) : CharacterPage(ui, "#f
     public override void Refresh()
     {
         bioView.Init(Character);
-        buyButton.Init(Character);
+        buyButton.Init(Character, Window.Offer);
         RefreshSkills();
     }
 

@@ -3,10 +3,13 @@ namespace Velmorin.Client.Features;
 /// <summary>Invites somebody who hasn't joined, for the price of the offer that sells them. Without an offer it is gone.</summary>
 public sealed class CharacterBuyButton(GameUi ui) : UIButton(Shapes.Price, CharacterPage.FootButton, "#character_invite")
 {
-    public void Init(Character character)
+    /// <param name="chosen">Where several offers sell them, the one that the player tapped.</param>
+    public void Init(Character character, SummonConfigData? chosen)
     {
         var player = ui.Player;
-        var summon = character.IsOwned ? null : SummonCommandProcessor.FindOfferOf(player.Profile, character.Kind, character.Id, player.Rules);
+        var summon = character.IsOwned ? null
+            : chosen?.Reward.RewardId == character.Id ? chosen
+            : SummonCommandProcessor.FindOfferOf(player.Profile, character.Kind, character.Id, player.Rules);
         Active = summon is not null;
         if (summon is null) return;
         this.ShowCost(ui, summon.PriceResourceType, SummonCommandProcessor.GetOffer(player.Profile, summon, player.Rules).Price);

@@ -69,7 +69,7 @@ public sealed partial class CharacterSkinsPageView(GameUi ui) : CharacterPage(ui
 
         (equipButton.Active, equipButton.LooksReady) = (isUnlocked && Character.IsOwned, SkinId != Character.WornSkin);
         equipButton.InitCenteredText(equipButton.LooksReady ? "#equip" : "#skin_worn");
-        buyButton.Init(Character);
+        buyButton.Init(Character, Window.Offer);
     }
 
     /// <summary>Null for a look that no condition opens.</summary>

@@ -20,6 +20,8 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(Tone tone) : UIW
 
     public CharacterSkinsPageView.ShowData SkinsPageShowData => Data.SkinsPageShowData;
 
+    public SummonConfigData? Offer => Data.Offer;
+
     public abstract CharacterCommonDataView CommonDataView { get; }
 
     /// <summary>Their tabs stand in this order.</summary>

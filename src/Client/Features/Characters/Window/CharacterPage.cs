@@ -9,6 +9,9 @@ public interface ICharacterWindow
 
     CharacterSkinsPageView.ShowData SkinsPageShowData { get; }
 
+    /// <summary>The offer of the recruiting office from which the player came, if any.</summary>
+    SummonConfigData? Offer { get; }
+
     CharacterCommonDataView CommonDataView { get; }
 
     /// <summary>Brings all that is seen up to date, after a command.</summary>

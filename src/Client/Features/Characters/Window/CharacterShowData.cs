@@ -11,4 +11,7 @@ public abstract record CharacterShowData<TPage>(string Id) where TPage : struct,
     public TPage Page { get; set; }
 
     public CharacterSkinsPageView.ShowData SkinsPageShowData { get; init; } = new();
+
+    /// <inheritdoc cref="ICharacterWindow.Offer"/>
+    public SummonConfigData? Offer { get; init; }
 }
