@@ -86,12 +86,19 @@ sealed class DrawList(Action<Exception> onError) : IDisposable
                 && !everything && !node.LooksChanged && entry.StandsLike(last[place]);
             if (isSame) (entry.Area, last[place].IsStillThere, foremost) = (last[place].Area, true, place);
             else damage.Add(entry.Area = AreaOf(entry));
+            if (node.ChangedParts is { } parts) AddParts(entry, parts);
             place = i;
         }
-        foreach (ref readonly var entry in now) entry.Node.LooksChanged = false;
+        foreach (ref readonly var entry in now) (entry.Node.LooksChanged, entry.Node.ChangedParts) = (false, null);
         foreach (ref readonly var entry in last)
             if (!entry.IsStillThere && !everything) damage.Add(entry.Area);
         if (readsBehind && damage.Areas.Count > 0) damage.Add(screen);
+    }
+
+    void AddParts(in Entry entry, List<SKRect> parts)
+    {
+        foreach (var part in parts)
+            damage.Add(SKRectI.Intersect(entry.Area, SKRectI.Ceiling(SKRect.Inflate(entry.Matrix.MapRect(part), Fringe, Fringe), true)));
     }
 
     SKRectI AreaOf(in Entry entry)

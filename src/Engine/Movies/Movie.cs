@@ -10,7 +10,7 @@ public sealed class Movie : Node, IUpdates
 {
     MovieClip? clip;
     MovieDecoder? decoder;
-    (int Index, SKImage Picture)? next;
+    MovieDecoder.Decoded? next;
     SKImage? picture;
     int shown = -1;
     bool decoding, broken, wantsPlay;
@@ -101,17 +101,22 @@ public sealed class Movie : Node, IUpdates
     void TakeNext(int wanted)
     {
         if (next is not { } ready || ready.Index > wanted || shown <= wanted && ready.Index <= shown) return;
+        if (ready.Since == shown) Array.ForEach(ready.Changed, InvalidatePixels);
+        else Invalidate();
         picture?.Dispose();
         (picture, shown, next) = (ready.Picture, ready.Index, null);
-        Invalidate();
     }
+
+    /// <summary>Stretched smoothly, a pixel of the clip also tinges its neighbours.</summary>
+    void InvalidatePixels(SKRectI pixels) =>
+        Invalidate(SKMatrix.CreateScale(Size.X / clip!.Width, Size.Y / clip.Height).MapRect(SKRectI.Inflate(pixels, 1, 1)));
 
     void DecodeAhead(int frame)
     {
         if (decoding || broken || clip is null) return;
         decoding = true;
         var mine = decoder ??= clip.Decode();
-        Game.Background.Run(() => mine.Frame(frame), image => Decoded(mine, frame, image), error =>
+        Game.Background.Run(() => mine.Frame(frame), decoded => Decoded(mine, decoded), error =>
         {
             // A clip that breaks off keeps its last good frame.
             if (mine == decoder) (decoding, wantsPlay, broken) = (false, false, true);
@@ -120,24 +125,24 @@ public sealed class Movie : Node, IUpdates
         });
     }
 
-    void Decoded(MovieDecoder by, int frame, SKImage image)
+    void Decoded(MovieDecoder by, MovieDecoder.Decoded frame)
     {
         if (by != decoder)
         {
             // The clip was changed meanwhile.
-            image.Dispose();
+            frame.Picture.Dispose();
             by.Dispose();
             return;
         }
         decoding = false;
         if (picture is null)
         {
-            (picture, shown) = (image, frame);
+            (picture, shown) = (frame.Picture, frame.Index);
             Invalidate();
             return;
         }
         next?.Picture.Dispose();
-        next = (frame, image);
+        next = frame;
     }
 
     protected override SKRect DrawnArea => OwnArea;

@@ -11,12 +11,15 @@ public partial class Node
     /// <summary>How far shadows, tags and dots may reach out of a container's child.</summary>
     const float Overhang = 90;
 
+    const int MostChangedParts = 32;
+
     static readonly ConcurrentDictionary<Type, Paints> paintsOfClass = new();
 
     Paints paints;
     float listedRadius;
 
     internal bool LooksChanged;
+    internal List<SKRect>? ChangedParts;
     internal int ListedAt = -1;
     internal int ListedOverAt = -1;
 

@@ -61,6 +61,15 @@ public partial class Node
         AskForFrame();
     }
 
+    /// <summary>Only this part of its own drawing has changed.</summary>
+    protected void Invalidate(SKRect part)
+    {
+        (ChangedParts ??= []).Add(part);
+        // Nobody collects them from a node that is out of sight.
+        if (ChangedParts.Count > MostChangedParts) (ChangedParts, LooksChanged) = (null, true);
+        AskForFrame();
+    }
+
     /// <summary>Enough for places, sizes, opacity and order: the frame finds those changes by itself.</summary>
     void AskForFrame()
     {

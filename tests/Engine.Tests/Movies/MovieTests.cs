@@ -16,11 +16,7 @@ public sealed class MovieTests : IDisposable
         (movie.Width, movie.Height) = (1920, 1080);
     }
 
-    public void Dispose()
-    {
-        host.Dispose();
-        clip.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     /// <summary>Four colours, a tenth of a second each.</summary>
     static MovieClip Clip()
@@ -51,6 +47,51 @@ public sealed class MovieTests : IDisposable
         movie.Play();
         host.Step(5);
         Assert.Equal(seen, Seen());
+    }
+
+    [Theory]
+    [InlineData("v_loading_screen")] // opaque, with patches
+    [InlineData("active_recruit_gacha")] // clear in parts
+    public void Frames_are_those_that_Skia_puts_together(string name)
+    {
+        var file = ContentFolder.Find().ReadBytes($"movies/{name}.webp");
+        using var decoder = MovieClip.Load(name, file).Decode();
+        using var codec = SKCodec.Create(SKData.CreateCopy(file));
+        using var expected = new SKBitmap(codec.Info.WithColorType(SKImageInfo.PlatformColorType).WithAlphaType(SKAlphaType.Premul));
+        foreach (var index in new[] { 9, 2 })
+        {
+            codec.GetPixels(expected.Info, expected.GetPixels(), expected.RowBytes, new SKCodecOptions(index));
+            using var picture = decoder.Frame(index).Picture;
+            using var pixels = picture.PeekPixels();
+            Assert.InRange(Difference(expected.GetPixelSpan(), pixels.GetPixelSpan()), 0, 2);
+        }
+    }
+
+    [Fact]
+    public void Only_what_moves_is_drawn_anew()
+    {
+        movie.Source = MovieClip.Load("harbour", ContentFolder.Find().ReadBytes("movies/v_loading_screen.webp"));
+        movie.Play();
+        host.Game.SetView(new(960, 540));
+        using var window = Images.NewSurface(960, 540);
+        var drawn = 0;
+        for (var frame = 0; frame < 6; frame++)
+        {
+            host.Step(2);
+            drawn = host.Game.DrawChanges(window.Canvas).Sum(area => area.Width * area.Height);
+        }
+        Assert.InRange(drawn, 1, 960 * 540 / 3);
+        using var whole = host.Game.TakePicture();
+        using var wholePixels = whole.PeekPixels();
+        using var windowPixels = window.PeekPixels();
+        Assert.InRange(Difference(wholePixels.GetPixelSpan(), windowPixels.GetPixelSpan()), 0, 16);
+    }
+
+    static int Difference(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
+    {
+        var most = 0;
+        for (var i = 0; i < one.Length; i++) most = Math.Max(most, Math.Abs(one[i] - other[i]));
+        return most;
     }
 
     [Fact]
@@ -100,7 +141,7 @@ public sealed class MovieTests : IDisposable
     public void Still_picture_is_a_clip_and_anything_else_none()
     {
         using var picture = new SKBitmap(4, 4);
-        using var still = MovieClip.Load("still", picture.Encode(SKEncodedImageFormat.Webp, 80).ToArray());
+        var still = MovieClip.Load("still", picture.Encode(SKEncodedImageFormat.Webp, 80).ToArray());
         movie.Source = still;
         movie.Play();
         host.Step(25);

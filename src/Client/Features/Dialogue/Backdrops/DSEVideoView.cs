@@ -12,7 +12,6 @@ public sealed class DSEVideoView : Node, IUpdates
     readonly Row progress = new(16);
     readonly UISlider progressBar = new(height: 22);
     readonly Label counter = new(Texts.Timer.OverPicture());
-    MovieClip? downloaded;
     bool fadesLoopEnds;
     int countedSeconds;
 
@@ -32,8 +31,6 @@ public sealed class DSEVideoView : Node, IUpdates
         progress.Add(progressBar.Growing(), counter);
         return new Node { loader.Fill(), cover.Fill(), progress.FillBottom(40, 14, 24) }.Fill().When(UIStateChanger.OnState, alpha: 1, of: shown);
     }
-
-    protected override void OnDestroyed() => downloaded?.Dispose();
 
     /// <summary>Ends when the clip plays, or won't: one that can't be had is logged and left out. An empty address clears the view.</summary>
     public async Task Play(string address, DSEFullscreenImageData record, bool isSwitchedOff, IHttp http, CancellationToken token)
@@ -61,8 +58,7 @@ public sealed class DSEVideoView : Node, IUpdates
     public void Clear()
     {
         loader.Release();
-        downloaded?.Dispose();
-        (downloaded, fadesLoopEnds, countedSeconds) = (null, false, -1);
+        (fadesLoopEnds, countedSeconds) = (false, -1);
         ToggleButton.Active = progress.Active = false;
         cover.Alpha = 0;
         Show(false, instant: true);
@@ -93,7 +89,7 @@ public sealed class DSEVideoView : Node, IUpdates
         try
         {
             if (!reply.IsSuccess) throw new InvalidDataException(reply.Error);
-            Movie.Source = downloaded = MovieClip.Load(address, reply.Body);
+            Movie.Source = MovieClip.Load(address, reply.Body);
             Movie.Active = true;
         }
         catch (InvalidDataException error)
