@@ -91,7 +91,8 @@ public class SoundTests
     {
         // SDL's disk driver writes down what would be heard, ten times as fast. Without any pause it would hardly let go of its locks.
         var file = Path.GetTempFileName();
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+        // A plain hint would lose against SDL_AUDIO_DRIVER in the environment.
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_AUDIO_DRIVER, "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
         SDL3.SDL_SetHint("SDL_AUDIO_DISK_TIMESCALE", "0.1");
         try
