@@ -70,6 +70,26 @@ public class FailureTests : ShellTest
         ReloadByOverlay();
     }
 
+    [Fact]
+    public void Enter_answers_the_overlay_and_no_key_reaches_the_window_behind_it()
+    {
+        Start();
+        var heard = 0;
+        foreach (var action in new[] { TwoButtonsWindow.ConfirmInputAction, WindowContainer.CloseAction })
+            Game.Input.Action(action).Performed += (_, _) => heard++;
+        Overlay.Show("#network_error", isErrorLogType: false);
+        var loader = Entry.Loader;
+        Host.Press(Key.Enter);
+        Press(Key.Escape);
+        Settle();
+        Assert.Same(loader, Entry.Loader);
+
+        Reload(() => Host.Press(Key.Enter));
+        Assert.Equal(0, heard);
+        Press(Key.Enter);
+        Until(() => Entry.Loader.IsGameStarted);
+    }
+
     [Theory]
     [InlineData("dead", "#no_internet_error")]
     [InlineData("mute", "#no_internet_error")]

@@ -56,6 +56,27 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
         Shown?.Invoke();
     }
 
+    /// <summary>The keys are its own, whatever a tutorial has blocked; no window behind it hears them.</summary>
+    protected override void OnEnabled()
+    {
+        var input = Game.Input;
+        InputAction[] keys = [input.Action(TwoButtonsWindow.ConfirmInputAction), input.Action(WindowContainer.CloseAction)];
+        foreach (var action in keys) action.Disable();
+        input.TextTarget = null;
+        input.KeyPressed += OnKey;
+        WhileActive.OnEnd(() =>
+        {
+            input.KeyPressed -= OnKey;
+            foreach (var action in keys) action.Enable();
+        });
+    }
+
+    /// <summary>Not while it fades in: that press was meant for something else.</summary>
+    void OnKey(Key key)
+    {
+        if (key == Key.Enter && Alpha >= 1) okButton.Click();
+    }
+
     void Appear()
     {
         (storm.Address, Alpha, Active) = ("chapter-5-storm", 0, true);

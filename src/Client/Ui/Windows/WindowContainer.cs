@@ -4,7 +4,7 @@ namespace Velmorin.Client.Ui;
 [Unnamed]
 public sealed class WindowContainer : Node
 {
-    const string CloseAction = "UI/Close";
+    public const string CloseAction = "UI/Close";
 
     InputAction? closeAction;
     Action? onClose;
