@@ -3,6 +3,9 @@ using Velmorin.Benchmarks;
 // dotnet run -c Release --project benchmarks/Benchmarks [-- name]
 switch (args)
 {
+    case [StartBenchmark.Player, var folder, var began]:
+        StartBenchmark.Play(folder, long.Parse(began, CultureInfo.InvariantCulture));
+        return;
     case [TourBenchmark.Player, var folder, var only]:
         TourBenchmark.Play(folder, only);
         return;

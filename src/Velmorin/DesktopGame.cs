@@ -13,42 +13,52 @@ namespace Velmorin;
 public static class DesktopGame
 {
     const string Name = "Velmorin";
+    const string WindowPlaceKey = "WindowPlace";
 
     /// <summary>Until the window is closed.</summary>
     /// <param name="started">For whoever plays in place of a person.</param>
     public static void Play(Arguments arguments, Action<DesktopHost, GameEntryPoint>? started = null)
     {
         using var heap = new NativeHeap();
-        var (content, device) = (ContentFolder.Find(), Device.Current(Name, arguments.Data));
-        using var onlyOne = DataFolderLock.Take(device.DataFolder);
-        using var file = new GameLog(device.DataFolder) { ConsoleLevel = LogLevel.Error }.WithUnhandledErrors();
-        using var crashReporter = CrashReporterWrapper.Start(content, device, file);
+        var (content, folder) = (ContentFolder.Find(), Device.FolderOf(Name, arguments.Data));
+        using var onlyOne = DataFolderLock.Take(folder);
+        using var file = new GameLog(folder) { ConsoleLevel = LogLevel.Error }.WithUnhandledErrors();
+        using var crashReporter = CrashReporterWrapper.Start(content, Device.GameVersion, file);
         var log = new SecretBlankingLogger(crashReporter ?? (ILogger)file);
         using var logging = LogUtil.WriteTo(log);
 
-        // Both take longer than the window, and its first frames need neither.
-        var sheets = Task.Run(() => ConfigLoader.Load(content.PathOf("sheets")));
+        // What the first frame needs is made side by side with the window.
+        var device = Aside(() => Device.Current(Name, folder));
+        var reading = Aside(() =>
+        {
+            // Also here, because the first line of a log is slow.
+            log.LogInformation("The player's files are in {Folder}", folder);
+            return new FileStore(Path.Combine(folder, "settings.json"), log);
+        });
+
+        // These two wait for it. Beside it they would double its time, and be ready no sooner.
+        var sheets = new Lazy<ConfigService>(() => ConfigLoader.Load(content.PathOf("sheets")));
+        var loadingSheets = new Task<ConfigService>(() => sheets.Value);
         var options = new GameServerOptions
         {
-            DataFolder = device.DataFolder,
+            DataFolder = folder,
             ContentFolder = content.Root,
-            Sheets = () => sheets.Result,
+            Sheets = () => sheets.Value,
             Log = file.For("server"),
         };
         if (arguments.Sample is { } sample) SamplePlayers.Install(sample, options);
         using var server = arguments.Server is null ? new OwnServer(options) : null;
 
-        // The first JSON of a process takes as long as opening the window.
-        var reading = Task.Factory.StartNew(() => new FileStore(Path.Combine(device.DataFolder, "settings.json"), log), TaskCreationOptions.LongRunning);
         using var http = new Http();
         using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log) });
         using var store = reading.Result;
+        host.Place = WindowPlace.Read(store.GetString(WindowPlaceKey) ?? "");
         DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
         host.Game.Fonts = GameFonts.Open(content);
         var address = server?.Address ?? Task.FromResult(arguments.Server!);
         address.ContinueWith(_ => host.Quit(), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
         var notice = new DamagedSaveNotice(() => server?.SetAside);
-        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device, content, store, http, address, sheets)
+        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device.Result, content, store, http, address, loadingSheets)
         {
             CrashReporter = crashReporter,
             MoreServices = services =>
@@ -57,32 +67,49 @@ public static class DesktopGame
                 DeveloperStart.Register(arguments, services);
             },
         });
-        host.ShowIcon("slots-symbol-lighthouse");
+        host.Game.Root.Life.Start(async () =>
+        {
+            await entry.Loader.TitleDrawn;
+            loadingSheets.Start(TaskScheduler.Default);
+            server?.Start();
+            host.ShowIcon("slots-symbol-lighthouse");
+        });
         started?.Invoke(host, entry);
         host.Run(entry.SendWhatIsQueued);
+        if (host.Place is { } place) store.SetString(WindowPlaceKey, place.ToString());
         // Says why, if it was the server that ended the game.
-        address.GetAwaiter().GetResult();
+        if (address.IsFaulted) address.GetAwaiter().GetResult();
     }
+
+    /// <summary>On a thread of its own: the pool's are slow to come at the start.</summary>
+    static Task<T> Aside<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
     /// <summary>The game server inside the program, started aside.</summary>
     sealed class OwnServer : IDisposable
     {
+        readonly Task<Task<string>> starting;
         GameServer? server;
 
-        public OwnServer(GameServerOptions options) => Address = Task.Run(async () =>
+        public OwnServer(GameServerOptions options)
         {
-            server = new GameServer(options);
-            await server.ListenAsync();
-            return server.Url;
-        });
+            starting = new(async () =>
+            {
+                server = new GameServer(options);
+                await server.ListenAsync();
+                return server.Url;
+            });
+            Address = starting.Unwrap();
+        }
 
         public Task<string> Address { get; }
 
         public string? SetAside => server?.SetAside;
 
+        public void Start() => starting.Start(TaskScheduler.Default);
+
         public void Dispose()
         {
-            Task.WaitAny(Address);
+            if (starting.Status != TaskStatus.Created) Task.WaitAny(Address);
             server?.Dispose();
         }
     }

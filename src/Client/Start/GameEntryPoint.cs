@@ -15,15 +15,16 @@ public sealed class GameEntryPoint : IGameReload
     {
         (this.game, process) = (game, new ProcessServices(game, platform));
         game.Root.Add(betweenScenes);
-        game.Root.Life.Start(async token =>
+        LoadMainScene();
+        game.Root.Life.Start(async () =>
         {
-            // Nothing comes before the first picture.
-            await game.Frame.End(token);
+            await Loader.TitleDrawn;
+            // The first request holds up a frame: whatever else waited for the title gets going before it.
+            await game.Frame.Next(game.Root.Life);
             process.Funnel.SendTutorialEventManually(FunnelsNumEnum.Entry);
             process.Funnel.SendTutorialEventManually(FunnelsNumEnum.MainSceneLoaded);
             CheckHealth();
         });
-        LoadMainScene();
     }
 
     public GameLoader Loader { get; private set; }

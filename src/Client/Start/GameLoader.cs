@@ -11,6 +11,9 @@ public sealed class GameLoader
     const float ConfigsLoadGoal = 0.2f;
     const float AlmostDone = 0.9f;
 
+    /// <summary>Seconds. A picture that can't be read must not hold up the start.</summary>
+    const double LongestPictureWait = 1;
+
     /// <summary>The first that the server's refusal holds says what the player reads.</summary>
     static readonly (string Marker, string Key)[] loadErrors =
     [
@@ -32,9 +35,11 @@ public sealed class GameLoader
     {
         (this.process, this.scene, this.reload) = (process, scene, reload);
         loadingGameBar = new LoadingGameBar(process.BuiltInTexts, process.Prefs, process.Platform.Device);
-        scene.Add(loadingBG = new Node { TitleScene.Backdrop(), TitleScene.Name(), loadingGameBar }.Fill());
+        var backdrop = TitleScene.Backdrop();
+        scene.Add(loadingBG = new Node { backdrop, TitleScene.Name(), loadingGameBar }.Fill());
         scene.Add(Overlay = new NetworkErrorWindow(process.BuiltInTexts, process.Prefs, process.Support, reload));
         scene.Life.OnEnd(() => preloaded.ForEach(picture => picture.Release()));
+        TitleDrawn = WaitForTitle(backdrop);
     }
 
     /// <summary>Null until sheets and servers are known.</summary>
@@ -42,17 +47,28 @@ public sealed class GameLoader
 
     public NetworkErrorWindow Overlay { get; }
 
+    /// <summary>The player sees the title. Nothing that can wait comes before that.</summary>
+    public Task TitleDrawn { get; }
+
     public bool IsGameStarted { get; private set; }
 
     public void PreloadGame() => RunPhase(Preload, "#server_error");
 
     public void LoadProfile() => RunPhase(() => Start(Scope!), "#profile_load_error");
 
+    async Task WaitForTitle(Picture backdrop)
+    {
+        var (clocks, frame) = (process.Game.Clocks, process.Game.Frame);
+        var latest = clocks.Real + LongestPictureWait;
+        do await frame.End(scene.Life);
+        while (backdrop.Sprite is null && clocks.Real < latest);
+    }
+
     async Task Preload()
     {
-        Log("Started", nameof(PreloadGame));
         loadingGameBar.SetLoadingBarWithAnimation(ConfigsLoadGoal);
-        await process.Game.Frame.End(scene.Life);
+        await TitleDrawn;
+        Log("Started", nameof(PreloadGame));
         var configs = await process.Platform.Sheets.WaitAsync(scene.Life);
         Report(FunnelsNumEnum.ConfigsLoaded);
         Log($"Loaded configs: {configs.Tables.Count}", nameof(PreloadGame));
@@ -80,6 +96,8 @@ public sealed class GameLoader
         loadingScreen.ShowButtons();
         Log("Loading finished", nameof(PreloadGame));
         loadingBG.Active = loadingGameBar.Active = false;
+        // The first profile of a process takes a quarter of a second to read and write. Better now than after the press.
+        await process.Game.Background.Run(() => RulesJson.Copy(new VelmorinGameProfile()));
     }
 
     /// <summary>False when no server answers, or none is known that the player could begin on.</summary>

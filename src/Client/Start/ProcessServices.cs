@@ -9,7 +9,6 @@ public sealed class ProcessServices
     readonly RequestSender sender;
     readonly StoredIdentity identity;
     readonly PlayerClock clock;
-    readonly ClientSettings settings;
     QuilloraBootstrap? portal;
 
     /// <summary>From here on the commands and rules of this flow of calls keep the game's time.</summary>
@@ -17,18 +16,16 @@ public sealed class ProcessServices
     {
         (Game, Platform) = (game, platform);
         RulesClock.TakeTimeFrom(clock = new PlayerClock(game.Clocks));
-        settings = ClientSettings.Read(platform.Content.ReadText("settings/client.json"));
         Prefs = new PlayerPrefsWrapper(platform.Store);
         http = new HostedHttp(platform.Http, platform.Host);
         sender = new RequestSender(http, game, platform.Device);
         identity = new StoredIdentity(Prefs, platform.Device);
         BuiltInTexts = new LocalizationInBuild(platform.Device);
         HealthChecker = new ServersHealthChecker(http, Prefs);
-        Funnel = new ClickHouseAnalyticsClient(sender, Prefs, identity, settings, platform.Device, game);
         Support = new SupportHelper(Prefs, identity, platform.Device, game.Host.Browser, Pages);
         Atlases = new AddressablesSpriteAtlasLoader(game.Assets);
         LowRes = new LowResProvider(game);
-        game.Input.Bind("UI/Close", Key.Escape);
+        game.Input.Bind(WindowContainer.CloseAction, Key.Escape);
         game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
     }
 
@@ -38,10 +35,13 @@ public sealed class ProcessServices
     public GameSettings GameSettings { get; } = new();
     public LocalizationInBuild BuiltInTexts { get; }
     public ServersHealthChecker HealthChecker { get; }
-    public ClickHouseAnalyticsClient Funnel { get; }
+    public ClickHouseAnalyticsClient Funnel => field ??= new(sender, Prefs, identity, Settings, Platform.Device, Game);
     public ISupport Support { get; }
     public AddressablesSpriteAtlasLoader Atlases { get; }
     public LowResProvider LowRes { get; }
+
+    /// <summary>Not read before the first frame: the first use of the JSON serializer is slow.</summary>
+    ClientSettings Settings => field ??= ClientSettings.Read(Platform.Content.ReadText("settings/client.json"));
 
     /// <summary>Known before the first scope is built.</summary>
     string Host => Platform.Host.IsCompletedSuccessfully ? Platform.Host.Result : "";
@@ -52,9 +52,9 @@ public sealed class ProcessServices
         var browser = Game.Host.Browser;
         var application = new ApplicationUtils(Pages(), browser);
         portal ??= new QuilloraBootstrap(QuilloraConfig.Load(Platform.Content.PathOf("settings/portal.json")), Host,
-            new PortalMachine(Prefs, http, browser).PlatformFor(Game, Platform.Device), application, Prefs, sender, settings);
+            new PortalMachine(Prefs, http, browser).PlatformFor(Game, Platform.Device), application, Prefs, sender, Settings);
         services.AddSingleton(Game).AddSingleton(Game.Assets).AddSingleton(browser).AddSingleton(Platform.Device).AddSingleton(Platform.Content)
-            .AddSingleton(Prefs).AddSingleton(settings).AddSingleton(GameSettings).AddSingleton(application)
+            .AddSingleton(Prefs).AddSingleton(Settings).AddSingleton(GameSettings).AddSingleton(application)
             .AddSingleton(clock).AddSingleton<TimeProvider>(clock)
             .AddSingleton(http).AddSingleton(sender).AddSingleton(identity).AddSingleton(portal)
             .AddSingleton(BuiltInTexts).AddSingleton(Funnel).AddSingleton(Support).AddSingleton(Atlases).AddSingleton(LowRes);

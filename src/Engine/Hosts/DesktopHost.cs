@@ -75,6 +75,13 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>True when a GPU draws.</summary>
     public bool UsesGpu => surface.IsGpu;
 
+    /// <summary>Where the window opens, if set before <see cref="Run"/>; afterwards, where the player left it.</summary>
+    public WindowPlace? Place
+    {
+        get => surface.Place;
+        set => surface.Place = value;
+    }
+
     public string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";
@@ -122,6 +129,7 @@ public sealed class DesktopHost : IHost, IDisposable
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
         surface.Show();
+        FitView();
         var clock = Stopwatch.StartNew();
         var last = 0d;
         while (!quit)
@@ -185,10 +193,12 @@ public sealed class DesktopHost : IHost, IDisposable
 
     void ReadEvents()
     {
+        var windowChanged = false;
         while (WindowSurface.NextEvent(out var e))
         {
             var input = Game.Input;
             lastEvent = Game.Clocks.Real;
+            windowChanged |= e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST;
             switch (e.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT:
@@ -254,6 +264,7 @@ public sealed class DesktopHost : IHost, IDisposable
                     break;
             }
         }
+        if (windowChanged) surface.NotePlace();
     }
 
     void KeyWentDown(SDL_Event e)

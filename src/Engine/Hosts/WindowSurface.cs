@@ -53,7 +53,8 @@ sealed unsafe class WindowSurface : IDisposable
 
     public static WindowSurface Open(DesktopOptions options, ILogger? log)
     {
-        var (_, width, height) = FittingSize();
+        var size = AreaFor(null);
+        var (width, height) = (size.Width, size.Height);
         if ((options.Output == Output.Gpu || options.Output == Output.Auto && MayHaveGpu) && OpenGpu(options, width, height, log) is { } withGpu) return withGpu;
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags);
         if (window is null) throw new NoDisplayException("The window could not be opened: " + SDL_GetError());
@@ -63,13 +64,20 @@ sealed unsafe class WindowSurface : IDisposable
 
     const SDL_WindowFlags WindowFlags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
-    /// <summary>The canvas's own size where it fits beside the desktop's bars, otherwise the largest of that shape.</summary>
-    static (SDL_Rect Area, int Width, int Height) FittingSize(int frameWidth = 0, int frameHeight = 0)
+    /// <summary>That place, where its screen is still there; otherwise the middle of the main screen. The frame must fit beside the desktop's bars.</summary>
+    static SKRectI AreaFor(WindowPlace? place, int top = 0, int left = 0, int bottom = 0, int right = 0)
     {
-        SDL_Rect area;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area)) area = new SDL_Rect { w = 1280, h = 720 };
-        var scale = Math.Min(1, Math.Min((area.w - frameWidth) / 1920f, (area.h - frameHeight) / 1080f));
-        return (area, (int)(1920 * scale), (int)(1080 * scale));
+        using var displays = SDL_GetDisplays();
+        var screens = new List<SKRectI>();
+        for (var i = 0; i < displays?.Count; i++) screens.Add(Room(displays[i]));
+        return place?.AreaOn(screens) ?? WindowPlace.MiddleOf(Room(SDL_GetPrimaryDisplay()));
+
+        SKRectI Room(SDL_DisplayID display)
+        {
+            SDL_Rect area;
+            if (!SDL_GetDisplayUsableBounds(display, &area)) area = new SDL_Rect { w = 1280, h = 720 };
+            return new(area.x + left, area.y + top, area.x + area.w - right, area.y + area.h - bottom);
+        }
     }
 
     /// <summary>Trying OpenGL in vain takes a fifth of the whole start, and Linux shows every GPU as a device.</summary>
@@ -138,15 +146,39 @@ sealed unsafe class WindowSurface : IDisposable
         return any;
     }
 
-    /// <summary>Only now the desktop puts its frame around the window, and that must fit on the screen too.</summary>
+    /// <summary>To be set before <see cref="Show"/>; from then on it follows the window.</summary>
+    public WindowPlace? Place { get; set; }
+
     public void Show()
     {
+        var area = AreaFor(Place);
+        MoveTo(area);
         SDL_ShowWindow(window);
+        // Only now the desktop has put its frame around the window.
         int top, left, bottom, right;
-        if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) || top + left + bottom + right == 0) return;
-        var (area, width, height) = FittingSize(left + right, top + bottom);
-        SDL_SetWindowSize(window, width, height);
-        SDL_SetWindowPosition(window, area.x + (area.w + left - right - width) / 2, area.y + (area.h + top - bottom - height) / 2);
+        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) && top + left + bottom + right > 0)
+            MoveTo(area = AreaFor(Place, top, left, bottom, right));
+        Place = new(area, Place?.Mode ?? WindowMode.Normal);
+        if (Place.Mode == WindowMode.Maximized) SDL_MaximizeWindow(window);
+        if (Place.Mode == WindowMode.FullScreen) IsFullScreen = true;
+    }
+
+    void MoveTo(SKRectI area)
+    {
+        SDL_SetWindowSize(window, area.Width, area.Height);
+        SDL_SetWindowPosition(window, area.Left, area.Top);
+    }
+
+    /// <summary>After the window has moved or changed its size or mode.</summary>
+    public void NotePlace()
+    {
+        var flags = SDL_GetWindowFlags(window);
+        if (Place is null || (flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) return;
+        var mode = IsFullScreen ? WindowMode.FullScreen : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? WindowMode.Maximized : WindowMode.Normal;
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        Place = new(mode == WindowMode.Normal ? SKRectI.Create(x, y, width, height) : Place.Area, mode);
     }
 
     /// <summary>Asks the window itself: the desktop can change it too.</summary>

@@ -18,9 +18,17 @@ public sealed record Device(string Id, string Language, string Version, string D
     /// <param name="dataFolder">Another place than that. Each one is a device of its own.</param>
     public static Device Current(string program, string? dataFolder = null)
     {
+        var folder = FolderOf(program, dataFolder);
+        return new(HashedId(program + folder, MachineId()), CultureInfo.CurrentUICulture.Name, GameVersion, folder);
+    }
+
+    public static string GameVersion => typeof(Device).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>The <see cref="DataFolder"/> alone, which is known much sooner than the id.</summary>
+    public static string FolderOf(string program, string? dataFolder = null)
+    {
         var usual = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(dataFolder ?? Path.Combine(usual, program)));
-        return new(HashedId(program + folder, MachineId()), CultureInfo.CurrentUICulture.Name, typeof(Device).Assembly.GetName().Version!.ToString(3), folder);
+        return Path.TrimEndingDirectorySeparator(Path.GetFullPath(dataFolder ?? Path.Combine(usual, program)));
     }
 
     /// <summary>The system's own id stays on the machine: other programs know the player by it.</summary>

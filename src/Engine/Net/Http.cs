@@ -7,11 +7,11 @@ namespace Velmorin.Engine;
 /// <param name="handler">Another way than through sockets.</param>
 public sealed class Http(HttpMessageHandler? handler = null) : IHttp, IDisposable
 {
-    // Each call has its own time limit.
-    readonly HttpClient client = new(handler ?? new SocketsHttpHandler { Proxy = new OutwardProxy(HttpClient.DefaultProxy) })
+    // Made for the first call, so that the start doesn't wait for it. Each call has its own time limit.
+    readonly Lazy<HttpClient> client = new(() => new(handler ?? new SocketsHttpHandler { Proxy = new OutwardProxy(HttpClient.DefaultProxy) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-    };
+    });
 
     public async Task<HttpReply> Send(HttpCall call, CancellationToken token = default)
     {
@@ -21,7 +21,7 @@ public sealed class Http(HttpMessageHandler? handler = null) : IHttp, IDisposabl
         if (call.TimeLimit is { } longest) limit.CancelAfter(longest);
         try
         {
-            using var response = await client.SendAsync(request, limit.Token).ConfigureAwait(false);
+            using var response = await client.Value.SendAsync(request, limit.Token).ConfigureAwait(false);
             var body = await response.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
             var status = (int)response.StatusCode;
             var error = status < 400 ? "" : $"HTTP/{response.Version} {status} {response.ReasonPhrase}".TrimEnd();
@@ -39,7 +39,10 @@ public sealed class Http(HttpMessageHandler? handler = null) : IHttp, IDisposabl
         }
     }
 
-    public void Dispose() => client.Dispose();
+    public void Dispose()
+    {
+        if (client.IsValueCreated) client.Value.Dispose();
+    }
 
     static HttpRequestMessage Build(HttpCall call, Uri address)
     {

@@ -1,18 +1,17 @@
+using System.Buffers;
+using System.Globalization;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using Microsoft.Extensions.Logging;
 
 namespace Velmorin.Engine;
 
-/// <summary>A store in one JSON file. Whoever made it disposes it, which brings the last changes to the disk.</summary>
+/// <summary>
+/// A store in one JSON file. Whoever made it disposes it, which brings the last changes to the disk.
+/// The first frame needs it, and so it does without the serializer, whose first use takes a fifth of a second.
+/// </summary>
 public sealed class FileStore : MemoryStore, IDisposable
 {
-    static readonly JsonSerializerOptions Json = new()
-    {
-        WriteIndented = true,
-        RespectNullableAnnotations = true,
-        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-    };
+    const string Floats = "Floats", Ints = "Ints", Texts = "Texts";
 
     readonly string file;
     readonly ILogger logger;
@@ -24,12 +23,15 @@ public sealed class FileStore : MemoryStore, IDisposable
         if (!File.Exists(file)) return;
         try
         {
-            var content = JsonSerializer.Deserialize<Content>(File.ReadAllBytes(file), Json) ?? throw new JsonException("The file is empty.");
-            foreach (var (key, value) in content.Floats) Values[key] = value;
-            foreach (var (key, value) in content.Ints) Values[key] = value;
-            foreach (var (key, value) in content.Texts) Values[key] = value ?? throw new JsonException($"'{key}' has no text.");
+            using var content = JsonDocument.Parse(File.ReadAllBytes(file));
+            Read(content, Floats, value => value.ValueKind == JsonValueKind.String
+                ? float.Parse(value.GetString()!, CultureInfo.InvariantCulture)
+                : value.GetSingle());
+            Read(content, Ints, value => value.GetInt32());
+            Read(content, Texts, value => value.GetString() ?? throw new JsonException("A text is missing."));
         }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or KeyNotFoundException
+            or IOException or UnauthorizedAccessException)
         {
             Values.Clear();
             logger.LogError("The settings in {File} cannot be read ({Reason}). The game starts without them; the file is kept as {Aside}.", file, error.Message, SetAside());
@@ -39,7 +41,21 @@ public sealed class FileStore : MemoryStore, IDisposable
     public override void Flush()
     {
         if (!HasChanged) return;
-        AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(new Content(Of<float>(), Of<int>(), Of<string>()), Json));
+        var bytes = new ArrayBufferWriter<byte>();
+        using (var json = new Utf8JsonWriter(bytes, new JsonWriterOptions { Indented = true }))
+        {
+            json.WriteStartObject();
+            Write<float>(json, Floats, (key, value) =>
+            {
+                // JSON has no number for infinity.
+                if (float.IsFinite(value)) json.WriteNumber(key, value);
+                else json.WriteString(key, value.ToString(CultureInfo.InvariantCulture));
+            });
+            Write<int>(json, Ints, json.WriteNumber);
+            Write<string>(json, Texts, json.WriteString);
+            json.WriteEndObject();
+        }
+        AtomicFile.Write(file, bytes.WrittenSpan);
         base.Flush();
     }
 
@@ -70,16 +86,16 @@ public sealed class FileStore : MemoryStore, IDisposable
         }
     }
 
-    SortedDictionary<string, T> Of<T>()
+    void Read(JsonDocument content, string kind, Func<JsonElement, object> read)
     {
-        var result = new SortedDictionary<string, T>(StringComparer.Ordinal);
-        foreach (var (key, value) in Values)
-            if (value is T own) result[key] = own;
-        return result;
+        foreach (var entry in content.RootElement.GetProperty(kind).EnumerateObject()) Values[entry.Name] = read(entry.Value);
     }
 
-    sealed record Content(
-        [property: JsonRequired] SortedDictionary<string, float> Floats,
-        [property: JsonRequired] SortedDictionary<string, int> Ints,
-        [property: JsonRequired] SortedDictionary<string, string> Texts);
+    void Write<T>(Utf8JsonWriter json, string kind, Action<string, T> write)
+    {
+        json.WriteStartObject(kind);
+        foreach (var key in Values.Keys.Order(StringComparer.Ordinal))
+            if (Values[key] is T value) write(key, value);
+        json.WriteEndObject();
+    }
 }

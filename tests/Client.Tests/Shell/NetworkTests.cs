@@ -138,7 +138,7 @@ public sealed class NetworkTests : IHttp, IDisposable
         string[] errors = ["[Bank] no price", "[Bank no price", "[Bank] no price"];
         var sent = errors.Select(text => reporter.Filter(new SentryEvent { SentryExceptions = [new() { Type = "Error", Value = text }] }));
         Assert.Equal(["Bank", "Error", null], sent.Select(report => report?.SentryExceptions!.Single().Type).ToArray().AsEnumerable());
-        Assert.Null(CrashReporterWrapper.Start(ContentFolder.Find(), device, log));
+        Assert.Null(CrashReporterWrapper.Start(ContentFolder.Find(), device.Version, log));
     }
 
     RequestResult<T> Send<T>(object? data, MethodType method = MethodType.POST) =>

@@ -18,7 +18,7 @@ public sealed class CrashReporterWrapper(ILogger log) : ILogger, IDisposable
     IDisposable? running;
 
     /// <summary>Null when the build has no settings for it, or no key.</summary>
-    public static CrashReporterWrapper? Start(ContentFolder content, Device device, ILogger log)
+    public static CrashReporterWrapper? Start(ContentFolder content, string version, ILogger log)
     {
         if (!content.Has(SettingsFile)) return null;
         if (JsonSerializer.Deserialize<Settings>(content.ReadText(SettingsFile))?.Key is not { Length: > 0 } key)
@@ -27,7 +27,7 @@ public sealed class CrashReporterWrapper(ILogger log) : ILogger, IDisposable
             return null;
         }
         var reporter = new CrashReporterWrapper(log);
-        reporter.Start(key, device.Version);
+        reporter.Start(key, version);
         return reporter;
     }
 

@@ -5,7 +5,7 @@ static class TitleScene
 {
     public const string Picture = "title-background";
 
-    public static Node Backdrop() => new Picture(Picture) { PreserveAspect = false }.Fill();
+    public static Picture Backdrop() => new Picture(Picture) { PreserveAspect = false }.Fill();
 
     public static Node Name() => new Label(Texts.TitleWord, "Velmorin").AtTop(91);
 
