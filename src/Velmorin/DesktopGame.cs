@@ -36,7 +36,7 @@ public static class DesktopGame
             return new FileStore(Path.Combine(folder, "settings.json"), log);
         });
 
-        // These two wait for it. Beside it they would double its time, and be ready no sooner.
+        // Sheets and server wait for that frame. Beside it they would double its time, and be ready no sooner.
         var sheets = new Lazy<ConfigService>(() => ConfigLoader.Load(content.PathOf("sheets")));
         var loadingSheets = new Task<ConfigService>(() => sheets.Value);
         var options = new GameServerOptions

@@ -6,6 +6,8 @@ public sealed class InteractiveSceneFeature : Feature
         .AddSingleton<InteractiveSceneModule>()
         .AddSingleton<InteractiveSceneBadgeManager>()
         .AddSingleton<InteractiveScenePoseActionsCache>()
+        // The first pose of a process is slow to read: better while the title waits than after the press.
+        .OnLoading<Game>(LoadingStep.TitleShown, game => game.Root.Life.Start(() => game.Background.Run(() => InteractiveScenePoseDataAsset.Parse("{}"))))
         .OnLoading<InteractiveScenePoseActionsCache>(LoadingStep.Preload, cache => cache.Preload())
         .AddDot<InteractiveSceneBadgeManager>(Dots.Scenes, badges => badges.HasAnyUnseenContent())
         .AddDoor<Doors.Scene, InteractiveSceneModule>((scenes, door) => scenes.Open(door.SceneId, door.PoseId));
