@@ -25,6 +25,7 @@ var all = new Dictionary<string, Action>
     ["start"] = StartBenchmark.Run,
     ["tour"] = () => TourBenchmark.Run(),
     ["memory"] = () => MemoryBenchmark.Run(),
+    ["idle"] = IdleBenchmark.Run,
     ["rules"] = RulesBenchmark.Run,
     ["server"] = ServerBenchmark.Run,
     ["scene"] = SceneBenchmark.Run,

@@ -92,7 +92,7 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
         await CloseAllOverMainScreen();
     }
 
-    async Task CloseAllOverMainScreen()
+    public async Task CloseAllOverMainScreen()
     {
         while (Windows.CountActiveWindows > 1)
         {

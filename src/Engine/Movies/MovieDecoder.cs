@@ -9,11 +9,12 @@ public sealed class MovieDecoder : IDisposable
     /// <summary>Changes are found in squares of so many pixels.</summary>
     const int Tile = 16;
 
+    /// <summary>A pixel's alpha is its highest byte.</summary>
+    const uint LeastSeen = 1 << 24, Opaque = 255u << 24;
+
     readonly MovieClip clip;
     readonly SKBitmap whole, patch;
-    readonly SKCanvas canvas;
-    readonly SKPaint paint = new();
-    readonly Damage changed = new();
+    ChangedAreas changed = new();
     int last = -1;
 
     internal MovieDecoder(MovieClip clip)
@@ -21,7 +22,6 @@ public sealed class MovieDecoder : IDisposable
         this.clip = clip;
         whole = new SKBitmap(new SKImageInfo(clip.Width, clip.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         patch = new SKBitmap(whole.Info.WithAlphaType(SKAlphaType.Unpremul));
-        canvas = new SKCanvas(whole);
     }
 
     /// <param name="Picture">It belongs to whoever asked for it.</param>
@@ -31,7 +31,7 @@ public sealed class MovieDecoder : IDisposable
     public Decoded Frame(int index)
     {
         var since = last;
-        changed.Clear();
+        changed = new();
         if (index < last) last = -1;
         for (; last < index; last++)
         {
@@ -40,7 +40,7 @@ public sealed class MovieDecoder : IDisposable
             LayOn(last + 1);
         }
         using var pixels = whole.PeekPixels();
-        return new(index, SKImage.FromPixelCopy(pixels), since, [.. changed.Areas]);
+        return new(index, SKImage.FromPixelCopy(pixels), since, changed.ToArray());
     }
 
     void Wipe(SKRectI area)
@@ -51,27 +51,45 @@ public sealed class MovieDecoder : IDisposable
 
     void LayOn(int index)
     {
-        var frame = clip.Parts[index];
-        var info = patch.Info.WithSize(frame.Area.Size);
+        var (frame, area) = (clip.Parts[index], clip.Parts[index].Area);
         using var data = SKData.CreateCopy(frame.Picture);
-        using var codec = whole.Info.Rect.Contains(frame.Area) ? SKCodec.Create(data) : null;
-        var result = codec?.GetPixels(info, patch.GetPixels()) ?? SKCodecResult.InvalidInput;
+        using var codec = whole.Info.Rect.Contains(area) ? SKCodec.Create(data) : null;
+        var result = frame.Blends
+            ? codec?.GetPixels(patch.Info.WithSize(area.Size), patch.GetPixels())
+            : codec?.GetPixels(whole.Info.WithSize(area.Size), whole.GetAddress(area.Left, area.Top), whole.RowBytes, SKCodecOptions.Default);
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) throw new InvalidDataException($"Frame {index} cannot be decoded: {result}.");
 
-        using var picture = SKImage.FromPixels(info, patch.GetPixels());
-        paint.BlendMode = frame.Blends ? SKBlendMode.SrcOver : SKBlendMode.Src;
-        foreach (var part in frame.Blends ? NotClear(info.Size) : [info.Rect])
+        if (frame.Blends) NotClear(area.Size).ForEach(part => Blend(part, area));
+        else changed.Add(area);
+    }
+
+    /// <summary>Lays this part of the patch, which belongs in that area, over the picture.</summary>
+    void Blend(SKRectI part, SKRectI area)
+    {
+        var from = MemoryMarshal.Cast<byte, uint>(patch.GetPixelSpan());
+        var to = MemoryMarshal.Cast<byte, uint>(whole.GetPixelSpan());
+        for (var y = part.Top; y < part.Bottom; y++)
         {
-            var target = SKRectI.Create(frame.Area.Left + part.Left, frame.Area.Top + part.Top, part.Width, part.Height);
-            canvas.DrawImage(picture, part, target, Sampling.Exact, paint);
-            changed.Add(target);
+            var above = from.Slice(y * area.Width + part.Left, part.Width);
+            var below = to.Slice((area.Top + y) * clip.Width + area.Left + part.Left, part.Width);
+            for (var x = 0; x < above.Length; x++)
+                if (above[x] >= LeastSeen) below[x] = above[x] >= Opaque ? above[x] : Mixed(above[x], below[x]);
         }
+        part.Offset(area.Location);
+        changed.Add(part);
+    }
+
+    static uint Mixed(uint above, uint below)
+    {
+        var (alpha, mixed) = (above >> 24, 0u);
+        for (var shift = 0; shift < 32; shift += 8)
+            mixed |= ((((above | Opaque) >> shift) & 255) * alpha + ((below >> shift) & 255) * (255 - alpha) + 127) / 255 << shift;
+        return mixed;
     }
 
     /// <summary>The runs of tiles in which the patch has anything to show.</summary>
     List<SKRectI> NotClear(SKSizeI size)
     {
-        const uint LeastSeen = 1 << 24;
         var pixels = MemoryMarshal.Cast<byte, uint>(patch.GetPixelSpan());
         var runs = new List<SKRectI>();
         Span<bool> shows = stackalloc bool[(size.Width + Tile - 1) / Tile];
@@ -102,8 +120,6 @@ public sealed class MovieDecoder : IDisposable
 
     public void Dispose()
     {
-        canvas.Dispose();
-        paint.Dispose();
         whole.Dispose();
         patch.Dispose();
     }
