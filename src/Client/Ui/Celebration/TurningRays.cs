@@ -53,7 +53,7 @@ public sealed class TurningRays : Node
 
         public void Update()
         {
-            if (whole.StandsStill) return;
+            if (whole.StandsStill || Game.Host.Rests) return;
             var steps = Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters);
             Look(ref angle, (float)(steps / StepsEachSecond / SecondsForTurn * 360 % 360));
         }
