@@ -20,12 +20,23 @@ static class IdleBenchmark
             await frame.Delay(SettlingSeconds, Clock.Real);
             await Tell("the title", frame);
             await tour.Arrive();
-            await Tell("the town", frame);
-            await entry.Loader.Scope!.Get<GameUi>().MainScreens.Open(MainType.home);
-            await frame.Delay(1, Clock.Real);
-            await tour.CloseAllOverMainScreen();
-            await Tell("at home, one living figure", frame);
+            await Visit<VillageMainUIWindow>(MainType.village, "the town");
+            await Visit<HomeMainWindow>(MainType.home, "at home, one living figure");
             host.Quit();
+
+            async Task Visit<T>(MainType tab, string screen)
+            {
+                var ui = entry.Loader.Scope!.Get<GameUi>();
+                // Pop-ups come one after another, each in its own time.
+                do
+                {
+                    await tour.CloseAllOverMainScreen();
+                    await ui.MainScreens.Open(tab);
+                    await frame.Delay(2, Clock.Real);
+                }
+                while (ui.Windows.LastOpenedWindow is not T);
+                await Tell(screen, frame);
+            }
         }));
         folder.Delete(recursive: true);
     }
