@@ -18,7 +18,7 @@ public sealed class Game : IDisposable
     readonly List<Node> destroyed = [];
     readonly UpdateList<IUpdates> updates = new();
     readonly UpdateList<ILateUpdates> lateUpdates = new();
-    readonly Canvas canvas = new();
+    readonly Canvas canvas = new(null!);
     readonly FrameCaptures captures = new();
     readonly Sweeper sweeper = new();
     readonly DrawList drawList;
@@ -34,11 +34,10 @@ public sealed class Game : IDisposable
         Logs = logs ?? NullLoggerFactory.Instance;
         log = Logs.CreateLogger<Game>();
         Clocks = new Clocks(time ?? TimeProvider.System);
-        drawList = new DrawList(Report);
+        drawList = new DrawList(Report, captures, usesWorkers: !host.WorksInline);
         MainQueue = new MainQueue(Report);
         Frame = new Frame(Clocks, Report);
         Background = new Background(MainQueue, host.WorksInline);
-        Shapes = new ShapeImages(Background, Invalidate);
         Tweens = new TweenPlayer(Clocks, Report);
         Input = new PlayerInput(this);
         Root = new Node { Name = "" };
@@ -86,7 +85,7 @@ public sealed class Game : IDisposable
     public Func<string, Sprite?>? SmallCopy { get; set; }
 
     /// <summary>The kept images of panels, buttons and everything else that is painted.</summary>
-    public ShapeImages Shapes { get; }
+    public ShapeImages Shapes { get; } = new();
 
     /// <summary>The whole canvas; everything that is shown hangs below.</summary>
     public Node Root { get; }
@@ -200,6 +199,23 @@ public sealed class Game : IDisposable
         (canvas.Skia, canvas.PixelScale, canvas.IsGpu) = (surface, PixelScale, gpu);
         drawList.Draw(Root, canvas, Viewport, everything);
         captures.TakeFrom(surface, Viewport);
+    }
+
+    /// <summary>
+    /// Paints aside all that a node and those below it will need, although they can't be seen yet. Ends when that is done and their
+    /// pictures have come, or after so many seconds; at once where nothing is missing, and in tests.
+    /// </summary>
+    public async Task Rehearse(Node node, double mostSeconds)
+    {
+        if (Host.WorksInline) return;
+        for (var end = Clocks.Real + mostSeconds; Clocks.Real < end && node.ActiveInTree; await Frame.Next())
+        {
+            LayOut(node);
+            canvas.PixelScale = PixelScale;
+            var (unfinished, isComing) = drawList.Rehearse(node, canvas, Viewport);
+            if (unfinished.Length == 0 && !isComing) return;
+            foreach (var painting in unfinished) painting.Begin(Background, Report);
+        }
     }
 
     /// <summary>

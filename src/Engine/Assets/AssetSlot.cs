@@ -12,6 +12,8 @@ public sealed class AssetSlot<T> where T : class
     /// <summary>What arrived last.</summary>
     public T? Asset => held.Result;
 
+    public bool IsLoading => !coming.IsEmpty;
+
     public bool IsEmpty => held.IsEmpty && coming.IsEmpty;
 
     /// <summary>

@@ -12,7 +12,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     const long MostCopyBytes = 4 << 20;
     const int MostLargeCopies = 4;
 
-    readonly List<(Fit Fit, SKImage Image)> copies = [];
+    readonly List<(Fit Fit, Painting Image)> copies = [];
     float copiesScale;
 
     public string Name { get; } = name;
@@ -29,7 +29,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     public bool IsStandIn { get; init; }
 
     /// <summary>Its memory, with that of its copies.</summary>
-    public long Bytes => Image.Info.BytesSize64 + copies.Sum(copy => copy.Image.Info.BytesSize64);
+    public long Bytes => Image.Info.BytesSize64 + copies.Sum(copy => copy.Image.Bytes);
 
     /// <summary>True once nobody held it any more and its memory was needed.</summary>
     public bool IsDisposed { get; private set; }
@@ -38,15 +38,15 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     /// A copy in a size and colour, shared by all who show it so. Null when there is none and none shall be made.
     /// With a shift in quarters of a pixel, 0 to 3 each way, it is one pixel wider and higher.
     /// </summary>
-    /// <param name="pixelScale">That of the window; the copies for another one are of no more use.</param>
-    public SKImage? Fitted(int width, int height, SKColor tint, (int X, int Y) shift, float pixelScale, bool make)
+    public SKImage? Fitted(Canvas canvas, int width, int height, SKColor tint, (int X, int Y) shift, bool make)
     {
-        if (pixelScale != copiesScale) DropCopies();
-        copiesScale = pixelScale;
+        // The copies for another size of the window are of no more use.
+        if (canvas.PixelScale != copiesScale) DropCopies();
+        copiesScale = canvas.PixelScale;
         if (width == Image.Width && height == Image.Height && tint == SKColors.White && shift == (0, 0)) return Image;
         var wanted = new Fit(width, height, tint, shift);
         for (var i = 0; i < copies.Count; i++)
-            if (copies[i].Fit == wanted) return copies[i].Image;
+            if (copies[i].Fit == wanted) return canvas.ImageOf(copies[i].Image);
         if (!make) return null;
         var made = Copy(wanted);
         copies.Add((wanted, made));
@@ -55,11 +55,11 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
             copies[0].Image.Dispose();
             copies.RemoveAt(0);
         }
-        return made;
+        return canvas.ImageOf(made);
     }
 
-    /// <summary>A smooth copy that belongs to the caller.</summary>
-    public SKImage Resized(SKSizeI size) => Copy(new(size.Width, size.Height, SKColors.White, default));
+    /// <summary>A smooth copy that belongs to the caller, who disposes it before giving the sprite back.</summary>
+    public Painting Resized(SKSizeI size) => Copy(new(size.Width, size.Height, SKColors.White, default));
 
     internal void DropCopies()
     {
@@ -69,16 +69,19 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
 
     public static SKColorFilter TintFilter(SKColor tint) => SKColorFilter.CreateBlendMode(tint.WithAlpha(255), SKBlendMode.Modulate);
 
-    SKImage Copy(Fit fit)
+    Painting Copy(Fit fit)
     {
         var edge = fit.Shift == (0, 0) ? 0 : 1;
-        using var surface = Images.NewSurface(fit.Width + edge, fit.Height + edge);
+        return new(fit.Width + edge, fit.Height + edge, canvas => Paint(canvas, fit));
+    }
+
+    void Paint(SKCanvas canvas, Fit fit)
+    {
         using var filter = TintFilter(fit.Tint);
         using var paint = new SKPaint { ColorFilter = fit.Tint == SKColors.White ? null : filter };
         var area = SKRect.Create(fit.Shift.X / 4f, fit.Shift.Y / 4f, fit.Width, fit.Height);
         using var near = Halved(Image, fit);
-        surface.Canvas.DrawImage(near ?? Image, area, Sampling.Linear, paint);
-        return surface.Snapshot();
+        canvas.DrawImage(near ?? Image, area, Sampling.Linear, paint);
     }
 
     /// <summary>

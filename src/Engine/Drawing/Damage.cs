@@ -12,6 +12,10 @@ sealed class Damage
 
     public IReadOnlyList<SKRectI> Areas => areas;
 
+    public SKRectI Bounds => areas.Aggregate(SKRectI.Union);
+
+    public long Pixels => areas.Sum(PixelsOf);
+
     public void Clear() => areas.Clear();
 
     public void Add(SKRectI area)
@@ -21,7 +25,7 @@ sealed class Damage
         for (var i = 0; i < areas.Count; i++)
         {
             if (areas[i].Contains(area)) return;
-            var waste = Pixels(SKRectI.Union(areas[i], area)) - Pixels(areas[i]) - Pixels(area);
+            var waste = PixelsOf(SKRectI.Union(areas[i], area)) - PixelsOf(areas[i]) - PixelsOf(area);
             if (waste < leastWaste) (nearest, leastWaste) = (i, waste);
         }
         if (leastWaste > 0 && areas.Count < MostAreas)
@@ -38,9 +42,8 @@ sealed class Damage
     public void Simplify()
     {
         if (areas.Count < 2) return;
-        var (all, pixels) = (areas[0], 0L);
-        foreach (var area in areas) (all, pixels) = (SKRectI.Union(all, area), pixels + Pixels(area));
-        if (pixels < Pixels(all) * 0.7) return;
+        var all = Bounds;
+        if (Pixels < PixelsOf(all) * 0.7) return;
         areas.Clear();
         areas.Add(all);
     }
@@ -52,5 +55,5 @@ sealed class Damage
         return false;
     }
 
-    static long Pixels(SKRectI area) => (long)area.Width * area.Height;
+    static long PixelsOf(SKRectI area) => (long)area.Width * area.Height;
 }

@@ -7,12 +7,14 @@ namespace Velmorin.Engine;
 /// What a frame draws, from back to front. Compared with the last frame's list it tells which pixels have changed, so that only
 /// those are drawn: a still screen costs a walk through its tree, however much lies on it.
 /// </summary>
-sealed class DrawList(Action<Exception> onError) : IDisposable
+/// <param name="usesWorkers">False in tests: then all is drawn at once, on the game's thread.</param>
+sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool usesWorkers) : IDisposable
 {
     /// <summary>Smoothing and rounding to whole pixels reach this far.</summary>
     const int Fringe = 2;
 
     readonly Damage damage = new();
+    readonly Recording recording = new(onError);
     readonly SKRegion region = new();
     readonly List<Node> clippers = [];
     List<Entry> entries = [];
@@ -32,6 +34,9 @@ sealed class DrawList(Action<Exception> onError) : IDisposable
     /// <summary>The pixels that the last <see cref="Draw"/> has drawn.</summary>
     public IReadOnlyList<SKRectI> Drawn => damage.Areas;
 
+    /// <summary>While this is true, what has faded out is listed too.</summary>
+    public bool IsRehearsal { get; private set; }
+
     public int Count => entries.Count;
 
     public void Add(in Entry entry) => entries.Add(entry);
@@ -50,21 +55,63 @@ sealed class DrawList(Action<Exception> onError) : IDisposable
         isCovered = false;
         root.List(this, 1, null, viewport);
         damage.Clear();
-        var skia = canvas.Skia;
-        if (everything) damage.Add(skia.DeviceClipBounds);
+        if (everything) damage.Add(canvas.Skia.DeviceClipBounds);
         Compare(SKRectI.Ceiling(viewport, true), everything);
         before.Clear();
         damage.Simplify();
         if (damage.Areas.Count == 0) return;
 
-        var outside = skia.Save();
-        skia.ResetMatrix();
         region.SetEmpty();
         for (var i = 0; i < damage.Areas.Count; i++) region.Op(damage.Areas[i], SKRegionOperation.Union);
+        var start = 0;
+        for (var i = 0; i < entries.Count; i++)
+        {
+            // Who reads the pixels behind it needs them finished, and the surface itself.
+            if (!entries[i].Node.ReadsBehind && !captures.WaitBehind(entries[i].Node)) continue;
+            DrawByAllCores(start..i);
+            DrawPart(i..(start = i + 1), canvas, viewport, everything);
+        }
+        DrawByAllCores(start..);
+
+        void DrawByAllCores(Range part)
+        {
+            var surface = usesWorkers && !canvas.IsGpu ? canvas.Skia.Surface : null;
+            if (surface is not null) recording.Begin(canvas, canvas.Skia.DeviceClipBounds);
+            DrawPart(part, canvas, viewport, everything);
+            if (surface is not null) recording.Play(canvas, surface, damage);
+        }
+    }
+
+    /// <summary>Draws a part of the scene for nobody, and leaves the last frame's list as it is.</summary>
+    /// <returns>The paintings that it needs and that aren't finished, and whether any of its nodes still waits for what it shows.</returns>
+    public (Painting[] Unfinished, bool IsComing) Rehearse(Node part, Canvas canvas, SKRect viewport)
+    {
+        (before, entries) = (entries, before);
+        IsRehearsal = canvas.IsRehearsal = true;
+        part.List(this, 1, null, viewport);
+        recording.Begin(canvas, viewport);
+        var isComing = false;
+        foreach (var entry in entries)
+        {
+            if (AreaOf(entry).IsEmpty) continue;
+            Draw(entry with { Clipper = null }, canvas, unclipped: 1);
+            isComing |= entry.Node.IsComing;
+        }
+        IsRehearsal = canvas.IsRehearsal = false;
+        entries.Clear();
+        (before, entries) = (entries, before);
+        return (recording.Drop(canvas), isComing);
+    }
+
+    void DrawPart(Range part, Canvas canvas, SKRect viewport, bool everything)
+    {
+        var skia = canvas.Skia;
+        var outside = skia.Save();
+        skia.ResetMatrix();
         if (!everything) skia.ClipRegion(region);
-        if (everything || !isCovered) skia.Clear(SKColors.Black);
+        if (part.Start.Value == 0 && (everything || !isCovered)) skia.Clear(SKColors.Black);
         skia.ClipRect(viewport);
-        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries)[part])
             if (damage.Touches(entry.Area)) Draw(entry, canvas, outside + 1);
         clippers.Clear();
         skia.RestoreToCount(outside);
@@ -147,5 +194,9 @@ sealed class DrawList(Action<Exception> onError) : IDisposable
         for (; clippers.Count > depth; clippers.RemoveAt(clippers.Count - 1)) canvas.Skia.Restore();
     }
 
-    public void Dispose() => region.Dispose();
+    public void Dispose()
+    {
+        region.Dispose();
+        recording.Dispose();
+    }
 }

@@ -9,6 +9,13 @@ sealed class FrameCaptures
 
     public bool AreWaiting => waiting.Exists(c => c.Image is null);
 
+    public bool WaitBehind(Node node)
+    {
+        foreach (var capture in waiting)
+            if (capture.Behind == node) return true;
+        return false;
+    }
+
     public Task<SKImage> Add(int longestSide, Node? behind)
     {
         var capture = new Capture(longestSide, behind);
@@ -22,7 +29,9 @@ sealed class FrameCaptures
         foreach (var capture in waiting)
         {
             if (capture.Image is not null || (next is not null && next != capture.Behind) || canvas.Surface is not { } surface) continue;
-            using var frame = surface.Snapshot();
+            // The window's own memory is read where it lies: a snapshot would copy it.
+            using var pixels = surface.PeekPixels();
+            using var frame = pixels is null ? surface.Snapshot() : SKImage.FromPixels(pixels);
             capture.Image = Shrunk(frame, area, capture.LongestSide, canvas);
         }
     }

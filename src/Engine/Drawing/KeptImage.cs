@@ -6,28 +6,25 @@ namespace Velmorin.Engine;
 /// A drawing that costs too much for every frame (blur, strokes, gradients): painted once, then kept as an image until
 /// it is forgotten, or is shown at another place or density.
 /// </summary>
-/// <param name="paint">Paints it; (0, 0) is the point where it will be drawn.</param>
+/// <param name="paint">Paints it; (0, 0) is the point where it will be drawn. Runs on any thread, at the latest in <see cref="Forget"/>.</param>
 public sealed class KeptImage(Action<SKCanvas> paint) : IDisposable
 {
-    readonly SKPaint fade = new();
-    SKImage? image;
+    Painting? image;
     SKRect area;
     float density;
 
     public bool IsPainted => image is not null;
 
     /// <param name="area">Everything that it paints lies in here.</param>
-    /// <param name="density">Pixels a canvas unit.</param>
-    public void Draw(SKCanvas canvas, float x, float y, SKRect area, float density = 1, float opacity = 1)
+    public void Draw(Canvas canvas, float x, float y, SKRect area)
     {
-        if (image is null || this.area != area || this.density != density)
+        if (image is null || this.area != area || density != canvas.PixelScale)
         {
             Forget();
-            image = Images.Paint(area, density, paint);
-            (this.area, this.density) = (area, density);
+            (this.area, density) = (area, canvas.PixelScale);
+            image = Painting.Of(area, density, paint);
         }
-        fade.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255 + 0.5f));
-        Images.Draw(canvas, image, x + area.Left, y + area.Top, density, fade);
+        Images.Draw(canvas.Skia, canvas.ImageOf(image), x + area.Left, y + area.Top, density, canvas.Faded());
     }
 
     /// <summary>It is painted anew when next drawn.</summary>
@@ -37,9 +34,5 @@ public sealed class KeptImage(Action<SKCanvas> paint) : IDisposable
         image = null;
     }
 
-    public void Dispose()
-    {
-        Forget();
-        fade.Dispose();
-    }
+    public void Dispose() => Forget();
 }

@@ -13,6 +13,13 @@ public sealed class Background(MainQueue mainQueue, bool inline)
         else ThreadPool.QueueUserWorkItem(_ => mainQueue.Post(Attempt(work, done, failed)));
     }
 
+    /// <summary>For work of which only a failure needs to be told.</summary>
+    public void Run(Action work, Action<Exception> failed) => Run(() =>
+    {
+        work();
+        return true;
+    }, static _ => { }, failed);
+
     /// <summary>Runs the work aside. Whoever awaits it goes on on the game's thread.</summary>
     public Task<T> Run<T>(Func<T> work)
     {

@@ -5,23 +5,37 @@ namespace Velmorin.Engine;
 /// <summary>
 /// What a node draws on. Its own space is already set: (0, 0) is the upper left corner, y counts downwards, in units of the canvas.
 /// </summary>
-public sealed class Canvas
+public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
 {
     /// <summary>The drawing surface. Use SetMatrix and Translate, never Concat: that halves the speed of the processor's surface.</summary>
-    public SKCanvas Skia { get; internal set; } = null!;
+    public SKCanvas Skia { get; internal set; } = skia;
 
     /// <summary>Opacity of the node with all above it. It belongs into each paint.</summary>
     public float Alpha { get; internal set; } = 1;
 
     /// <summary>Pixels per unit.</summary>
-    public float PixelScale { get; internal set; } = 1;
+    public float PixelScale { get; internal set; } = pixelScale;
 
     /// <summary>True where a GPU draws: its pictures need their own small versions to shrink well.</summary>
     public bool IsGpu { get; internal set; }
 
+    /// <summary>True while nobody will see this drawing: it only makes the paintings that the node needs at rest. See <see cref="Game.Rehearse"/>.</summary>
+    public bool IsRehearsal { get; internal set; }
+
+    /// <summary>What the <see cref="Recording"/> must paint before it is played; null where drawing happens at once.</summary>
+    internal HashSet<Painting>? Unfinished { get; set; }
+
     readonly SKRoundRect rounded = new();
     readonly SKPaint imagePaint = new();
     readonly SKPaint formPaint = new() { IsAntialias = true };
+
+    /// <summary>To be drawn onto <see cref="Skia"/>, and nowhere else: its pixels may not be there yet.</summary>
+    public SKImage ImageOf(Painting painting)
+    {
+        if (Unfinished is null) painting.Finish();
+        else if (!painting.IsFinished) Unfinished.Add(painting);
+        return painting.Image;
+    }
 
     /// <summary>A rectangle of that size with round corners; to be used at once.</summary>
     internal SKRoundRect Rounded(float width, float height, float radius)

@@ -109,7 +109,7 @@ public class Label(TextStyle style, string text = "") : Node
         var lines = LaidOut();
         lines.Color = color ?? style.Color;
         var corner = CornerOf(lines);
-        lines.Draw(canvas.Skia, corner.X, corner.Y, canvas.Alpha, visibleCharacters, canvas.PixelScale);
+        lines.Draw(canvas, corner.X, corner.Y, visibleCharacters);
     }
 
     /// <summary>Where the lines stand in the rectangle, from its upper left corner.</summary>

@@ -28,6 +28,9 @@ public partial class Node
     /// <summary>True while its drawing reads the pixels behind it, which must then all be fresh.</summary>
     internal virtual bool ReadsBehind => false;
 
+    /// <summary>True while what it is to show is being loaded or painted aside. A window that is about to appear waits a moment for that.</summary>
+    protected internal virtual bool IsComing => false;
+
     internal SKRect? KnownArea => paints == Paints.InItsArea ? DrawnArea : null;
 
     internal Node? OuterClipper { get; private set; }
@@ -35,7 +38,7 @@ public partial class Node
     /// <param name="group">Where the innermost fading or clipped node's children begin in the list: a cover hides nothing before that.</param>
     internal void List(DrawList list, float above, Node? clipper, SKRect visible, bool clipChanged = false, int? group = null)
     {
-        var opacity = above * alpha;
+        var opacity = list.IsRehearsal ? 1 : above * alpha;
         if (opacity < 0.002f) return;
         RefreshPlace();
         if (clip)

@@ -182,6 +182,8 @@ public class Picture : Node
     protected override bool CoversCanvas => sprite is { IsDisposed: false, IsOpaque: true } && Size == Game.CanvasSize
         && visible && !preserveAspect && fillAmount >= 1 && tint.Alpha == 255;
 
+    protected internal override bool IsComing => loaded.IsLoading;
+
     protected override SKRect DrawnArea => OwnArea;
 
     protected override void Draw(Canvas canvas)
@@ -282,17 +284,28 @@ public class Picture : Node
             shift = drifts ? (x & 3, y & 3) : (0, 0);
             corner = new((x - shift.X) / quarters, (y - shift.Y) / quarters);
         }
-        if (shown.Fitted(size.Width, size.Height, tint.WithAlpha(255), shift, canvas.PixelScale, !grows) is not { } fitted) return false;
+        if (shown.Fitted(canvas, size.Width, size.Height, tint.WithAlpha(255), shift, make: !grows) is not { } fitted)
+            return DrawGrowing(canvas, shown, area, paint);
         skia.SetMatrix(SKMatrix.Identity);
         skia.DrawImage(fitted, corner.X, corner.Y, drifts && !small ? Sampling.Linear : Sampling.Exact, paint);
         skia.SetMatrix(matrix);
         return true;
     }
 
+    /// <summary>Near its own size, as in a window that pops up, it is drawn from the copy that it will rest with: the original may be far larger.</summary>
+    bool DrawGrowing(Canvas canvas, Sprite shown, SKRect area, SKPaint paint)
+    {
+        if (!canvas.IsRehearsal && canvas.Skia.TotalMatrix.ScaleX / canvas.PixelScale is < 0.5f or > 1.1f) return false;
+        var (width, height) = ((int)MathF.Round(area.Width * canvas.PixelScale), (int)MathF.Round(area.Height * canvas.PixelScale));
+        if (shown.Fitted(canvas, width, height, tint.WithAlpha(255), default, make: canvas.IsRehearsal) is not { } atRest) return false;
+        canvas.Skia.DrawImage(atRest, area, Sampling.Linear, paint);
+        return true;
+    }
+
     /// <summary>For the small copy that stands in for a few frames. A smooth copy of it in the size of the screen would cost two frames.</summary>
     void DrawCoarse(Canvas canvas, Sprite shown, SKRect area, SKSizeI size, SKPaint paint)
     {
-        var coarse = shown.Fitted(size.Width / CoarseBlock, size.Height / CoarseBlock, tint.WithAlpha(255), default, canvas.PixelScale, make: true);
+        var coarse = shown.Fitted(canvas, size.Width / CoarseBlock, size.Height / CoarseBlock, tint.WithAlpha(255), default, make: true);
         canvas.Skia.DrawImage(coarse, area, Sampling.Exact, paint);
     }
 }

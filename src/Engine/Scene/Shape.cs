@@ -32,15 +32,13 @@ public class Shape(ShapeStyle style) : Node
         if (image is null || painted != wanted)
         {
             Release();
-            // What only begins to appear may come a frame later: many new shapes at once would hold the game up.
-            image = Game.Shapes.Take(style, size.X, size.Y, canvas.PixelScale, canWait: canvas.Alpha < 0.5f);
-            if (image is null) return;
+            image = Game.Shapes.Take(style, size.X, size.Y, canvas.PixelScale);
             painted = wanted;
         }
         var (scale, turn) = (canvas.Skia.TotalMatrix.ScaleX, canvas.Skia.TotalMatrix.SkewX);
         var grows = scale != lastScale && scale != canvas.PixelScale && turn == 0 && !canvas.IsGpu;
         lastScale = scale;
-        Images.Draw(canvas.Skia, image.Image, image.Corner.X, image.Corner.Y, canvas.PixelScale, canvas.Faded(), quick: grows);
+        Images.Draw(canvas.Skia, canvas.ImageOf(image.Image), image.Corner.X, image.Corner.Y, canvas.PixelScale, canvas.Faded(), quick: grows);
         // Drawn once more, smoothly, in case that it stays so.
         if (grows) Invalidate();
     }

@@ -10,11 +10,11 @@ public partial class TextLayout
     {
         if (visible >= marked.Text.Length) visible = int.MaxValue;
         if (visible == shown) return;
+        kept?.Forget();
         var old = pieces;
         lock (fonts.Gate) pieces = MakePieces(visible);
         Forget(old);
         shown = visible;
-        kept?.Forget();
     }
 
     static void Forget(List<Piece> pieces)

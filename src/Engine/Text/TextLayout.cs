@@ -72,8 +72,8 @@ public sealed partial class TextLayout : IDisposable
         set
         {
             if (field == value) return;
-            field = value;
             kept?.Forget();
+            field = value;
         }
     }
 
@@ -99,14 +99,12 @@ public sealed partial class TextLayout : IDisposable
 
     /// <summary>Draws the text with its upper left at a point.</summary>
     /// <param name="visible">How many characters are shown.</param>
-    /// <param name="density">Pixels a canvas unit, for texts that are kept as an image.</param>
-    public void Draw(SKCanvas canvas, float x, float y, float opacity = 1, int visible = int.MaxValue, float density = 1)
+    public void Draw(Canvas canvas, float x, float y, int visible = int.MaxValue)
     {
-        if (opacity <= 0) return;
         Show(Math.Max(visible, 0));
         if (pieces.Count == 0) return;
-        if (kept is not null) kept.Draw(canvas, x, y, InkBounds(), density, opacity);
-        else Paint(canvas, x, y, opacity);
+        if (kept is not null) kept.Draw(canvas, x, y, InkBounds());
+        else Paint(canvas.Skia, x, y, canvas.Alpha);
     }
 
     /// <summary>Where a character starts: the upper end of a caret before it.</summary>
@@ -138,9 +136,9 @@ public sealed partial class TextLayout : IDisposable
 
     public void Dispose()
     {
+        kept?.Dispose();
         Forget(pieces);
         pieces = [];
-        kept?.Dispose();
         paint.Dispose();
     }
 

@@ -36,23 +36,6 @@ public sealed class EffectTests
     }
 
     [Fact]
-    public void A_shape_that_fades_in_is_painted_aside_and_then_shown()
-    {
-        using var host = new HeadlessHost(0.1f, usesWorkers: true);
-        host.Game.Root.Add(new Shape(new ShapeStyle(20, SKColors.Red) { Outline = new(SKColors.Red, 4) }) { Alpha = 0.4f }.Fill());
-        Assert.Equal(0, Red());
-        host.Run(() => host.Game.Frame.Until(() => host.Game.Shapes.Count > 0));
-        Assert.InRange(Red(), 95, 110);
-
-        int Red()
-        {
-            using var picture = host.Picture();
-            using var pixels = SKBitmap.FromImage(picture);
-            return pixels.GetPixel(96, 54).Red;
-        }
-    }
-
-    [Fact]
     public void Recolouring_moves_each_channels_range_and_leaves_the_rest()
     {
         using var picture = Strip(SKColors.Black, new SKColor(200, 0, 0), new SKColor(100, 0, 0), SKColors.White, new SKColor(200, 0, 0));

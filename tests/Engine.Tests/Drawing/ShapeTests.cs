@@ -45,9 +45,10 @@ public sealed class ShapeTests : IDisposable
     {
         using var source = Images.NewSurface(16, 16);
         using var sprite = new Sprite("", source.Snapshot());
-        for (var size = 600; size < 612; size++) sprite.Fitted(size, size, SKColors.White, default, 1, make: true);
+        var canvas = new Canvas(source.Canvas);
+        for (var size = 600; size < 612; size++) sprite.Fitted(canvas, size, size, SKColors.White, default, make: true);
         Assert.InRange(sprite.Bytes, 0, 6 << 20);
-        sprite.Fitted(300, 300, SKColors.White, default, 0.5f, make: true);
+        sprite.Fitted(new Canvas(source.Canvas, pixelScale: 0.5f), 300, 300, SKColors.White, default, make: true);
         Assert.Equal(4 * (16 * 16 + 300 * 300), sprite.Bytes);
     }
 

@@ -53,7 +53,7 @@ public sealed class TextLayoutTests : IDisposable
                 Assert.True(layout.Width <= 560, language);
                 Assert.True(layout.LineCount > 1, language);
                 Assert.True(layout.HasAllCharacters, language);
-                layout.Draw(surface.Canvas, x, 10 + i * 75);
+                layout.Draw(new Canvas(surface.Canvas), x, 10 + i * 75);
             }
         }
         using var picture = surface.Snapshot();
@@ -183,7 +183,7 @@ public sealed class TextLayoutTests : IDisposable
     {
         using var surface = Images.NewSurface(400, 120);
         surface.Canvas.Clear(SKColors.White);
-        layout.Draw(surface.Canvas, 10, 5, visible: visible);
+        layout.Draw(new Canvas(surface.Canvas), 10, 5, visible: visible);
         using var picture = surface.Snapshot();
         using var bitmap = SKBitmap.FromImage(picture);
         return bitmap.Pixels;

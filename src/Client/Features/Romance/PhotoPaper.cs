@@ -14,6 +14,9 @@ sealed class PhotoPaper : Node
     readonly KeptImage kept;
     readonly Padding border;
 
+    /// <summary>Its own area, for the worker that paints.</summary>
+    SKRect sheet;
+
     public PhotoPaper(Padding border) => (this.border, kept) = (border, new(Paint));
 
     /// <summary>The angle of the photo around it, at rest.</summary>
@@ -30,10 +33,11 @@ sealed class PhotoPaper : Node
     protected override void Draw(Canvas canvas)
     {
         var skia = canvas.Skia;
+        sheet = OwnArea;
         skia.Save();
         skia.RotateDegrees(Tilt, OwnArea.MidX, OwnArea.MidY);
         if (Math.Abs(skia.TotalMatrix.SkewX) < 1e-4f) skia.SetMatrix(skia.TotalMatrix with { SkewX = 0, SkewY = 0 });
-        kept.Draw(skia, 0, 0, SKRect.Inflate(DrawnArea, -10, -10), canvas.PixelScale, canvas.Alpha);
+        kept.Draw(canvas, 0, 0, SKRect.Inflate(DrawnArea, -10, -10));
         skia.Restore();
     }
 
@@ -44,16 +48,16 @@ sealed class PhotoPaper : Node
     void Repaint<T>(ref T held, T value)
     {
         if (EqualityComparer<T>.Default.Equals(held, value)) return;
-        held = value;
         kept.Forget();
+        held = value;
         Invalidate();
     }
 
     void Paint(SKCanvas skia)
     {
-        var window = new SKRect(border.Left, border.Top, Size.X - border.Right, Size.Y - border.Bottom);
-        skia.RotateDegrees(-Tilt, OwnArea.MidX, OwnArea.MidY);
-        paper.Paint(skia, OwnArea);
+        var window = new SKRect(border.Left, border.Top, sheet.Right - border.Right, sheet.Bottom - border.Bottom);
+        skia.RotateDegrees(-Tilt, sheet.MidX, sheet.MidY);
+        paper.Paint(skia, sheet);
         new ShapeStyle(Form.Rectangle, Ground).Paint(skia, window);
         if (Print is not { IsDisposed: false } print) return;
         using var tint = Tint == Colors.White ? null : SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);

@@ -6,6 +6,7 @@ public sealed class PaintedPicture : Picture
     string original = "";
     Func<SKImage, SKImage>? paint;
     int change;
+    int workers;
 
     /// <summary>The painted picture has come or gone.</summary>
     public event Action? Changed;
@@ -32,6 +33,8 @@ public sealed class PaintedPicture : Picture
         return surface.Snapshot();
     }
 
+    protected override bool IsComing => workers > 0;
+
     protected override void OnEnabled()
     {
         if (KeepsOldMeanwhile && original.Length > 0) change++;
@@ -45,6 +48,7 @@ public sealed class PaintedPicture : Picture
     {
         var (mine, how) = (change, paint!);
         var handle = Game.Assets.Load<Sprite>(original);
+        workers++;
         try
         {
             await handle.Wait(Life);
@@ -59,6 +63,7 @@ public sealed class PaintedPicture : Picture
         }
         finally
         {
+            workers--;
             handle.Release();
         }
     }
@@ -73,7 +78,7 @@ public sealed class PaintedPicture : Picture
     {
         var old = Sprite;
         Sprite = next;
-        old?.Dispose();
         Changed?.Invoke();
+        old?.Dispose();
     }
 }

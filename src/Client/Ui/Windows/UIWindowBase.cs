@@ -99,6 +99,7 @@ public abstract class UIWindowBase : Node
     {
         if (onHideStart is not null) onHideStartActions.Add(onHideStart);
         var show = ++shows;
+        var appears = !Active;
         (hiding, TakesPointer) = (null, false);
         Showing.End();
         Showing = Life.Nested();
@@ -110,10 +111,19 @@ public abstract class UIWindowBase : Node
             FinishShow();
             return;
         }
-        Life.Start(() => StateChanger.SetState(UIStateChanger.OnState, cancelPrevious: true, onComplete: () =>
+        if (appears) windowManager?.Rehearse(this);
+        Life.Start(() => Fade(UIStateChanger.OnState, show, onComplete: () =>
         {
             if (show == shows) FinishShow();
         }));
+    }
+
+    /// <summary>A window that goes waits too for the one that takes its place, or the screen would be empty between them.</summary>
+    async Task Fade(string state, int show, Action? onComplete = null)
+    {
+        if (StateChanger is null) return;
+        if (windowManager is { IsRehearsing: true }) await Game.Frame.Until(() => !windowManager.IsRehearsing, Life);
+        if (show == shows) await StateChanger.SetState(state, cancelPrevious: true, onComplete: onComplete);
     }
 
     /// <summary>Shows the window with a record that it alone knows the type of.</summary>
@@ -167,9 +177,9 @@ public abstract class UIWindowBase : Node
         // The window below refreshes when this one has gone. Until then its buttons may be stale, and no tap gets to them.
         TakesPointer = true;
         FireTutorialTrigger("OnHideStart");
-        var gone = StateChanger?.SetState(UIStateChanger.OffState, cancelPrevious: true);
+        var gone = Fade(UIStateChanger.OffState, show);
         InvokeOnHideStartActions();
-        if (gone is not null) await gone;
+        await gone;
         if (show == shows && !IsDestroyed) SetHidden();
     }
 

@@ -14,6 +14,9 @@ public sealed class WindowManager
     /// <summary>Loading that takes longer asks the player to wait.</summary>
     public static readonly TimeSpan ShowLoadingWindowDelay = TimeSpan.FromSeconds(0.35);
 
+    /// <summary>So long a window may stay unseen, to appear whole and without holding up a frame. Any longer, and the tap would feel unheard.</summary>
+    const double MostRehearsalSeconds = 0.08;
+
     // In the order of loading.
     readonly List<WindowLoadedData> loaded = [];
     readonly List<Action<int>> onClose = [];
@@ -23,6 +26,7 @@ public sealed class WindowManager
     readonly ITutorialModule tutorial;
     readonly INetworkErrorWindow networkError;
     int loadingWindowHolders;
+    int rehearsals;
     int showsThatWait;
 
     public WindowManager(Game game, WindowContainer container, IWindowLoader loader, ITutorialModule tutorial, INetworkErrorWindow networkError)
@@ -152,6 +156,22 @@ public sealed class WindowManager
         // A window that is fading out is nothing to go back to.
         if (last.ListenCloseButtonAnyway || loaded.Exists(e => e.Window is { Active: true, IsLeaving: false } other && other != last)) last.OnClosePress();
     }
+
+    internal bool IsRehearsing => rehearsals > 0;
+
+    /// <summary>Has the pictures, shapes and texts of a window painted aside; no window begins to fade meanwhile.</summary>
+    internal void Rehearse(UIWindowBase window) => container.Life.Start(async () =>
+    {
+        rehearsals++;
+        try
+        {
+            await game.Rehearse(window, MostRehearsalSeconds);
+        }
+        finally
+        {
+            rehearsals--;
+        }
+    });
 
     static InvalidOperationException NotLoaded(Type type, WindowLoadedData entry) =>
         new($"The window {type.Name} could not be loaded. {entry.Failure?.Message}".TrimEnd(), entry.Failure);

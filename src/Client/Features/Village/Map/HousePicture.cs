@@ -8,7 +8,7 @@ sealed class HousePicture(string address, int turn) : Picture(address)
 {
     const int Turns = 10;
 
-    SKImage? copy;
+    Painting? copy;
     SKSizeI lastSize;
     int roughFrames;
 
@@ -23,7 +23,7 @@ sealed class HousePicture(string address, int turn) : Picture(address)
         var place = skia.TotalMatrix;
         var target = place.MapRect(OwnArea);
         var size = new SKSizeI((int)MathF.Round(target.Width), (int)MathF.Round(target.Height));
-        var rests = size == lastSize && roughFrames == 0 && !canvas.IsGpu;
+        var rests = (canvas.IsRehearsal || size == lastSize && roughFrames == 0) && !canvas.IsGpu;
         lastSize = size;
         if (!rests)
         {
@@ -34,20 +34,20 @@ sealed class HousePicture(string address, int turn) : Picture(address)
             return;
         }
 
-        if (copy?.Info.Size != size)
+        if (copy?.Size != size)
         {
             copy?.Dispose();
             copy = sprite.Resized(size);
         }
         skia.ResetMatrix();
-        skia.DrawImage(copy, MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);
+        skia.DrawImage(canvas.ImageOf(copy), MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);
         skia.SetMatrix(place);
     }
 
     protected override void OnDisabled()
     {
-        base.OnDisabled();
         copy?.Dispose();
         copy = null;
+        base.OnDisabled();
     }
 }

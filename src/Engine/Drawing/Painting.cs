@@ -1,0 +1,76 @@
+using SkiaSharp;
+
+namespace Velmorin.Engine;
+
+/// <summary>
+/// An image whose pixels are painted only when they are needed, on any thread: so a frame paints all its new ones side by side, and a
+/// window its own before it appears. A node draws it as <see cref="Canvas.ImageOf"/> gives it.
+/// </summary>
+public sealed class Painting : IDisposable
+{
+    readonly Lock gate = new();
+    readonly SKImageInfo info;
+    readonly nint pixels;
+    volatile Action<SKCanvas>? paint;
+    bool hasBegun;
+
+    /// <param name="paint">What it reads must stay until this is disposed.</param>
+    public Painting(int width, int height, Action<SKCanvas> paint)
+    {
+        this.paint = paint;
+        info = new(Math.Max(width, 1), Math.Max(height, 1), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        // The image owns its memory: a recorded frame may hold it longer than this does.
+        using var memory = SKData.Create(info.BytesSize64);
+        (pixels, Image) = (memory.Data, SKImage.FromPixels(info, memory, info.RowBytes));
+    }
+
+    /// <summary>Of an area of canvas units, with so many pixels a unit.</summary>
+    public static Painting Of(SKRect area, float density, Action<SKCanvas> paint) =>
+        new((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density), canvas =>
+        {
+            canvas.Scale(density);
+            canvas.Translate(-area.Left, -area.Top);
+            paint(canvas);
+        });
+
+    public SKSizeI Size => info.Size;
+
+    public long Bytes => info.BytesSize64;
+
+    internal SKImage Image { get; }
+
+    internal bool IsFinished => paint is null;
+
+    /// <summary>Paints it aside, unless that was asked for before.</summary>
+    internal void Begin(Background background, Action<Exception> failed)
+    {
+        if (!hasBegun) background.Run(Finish, failed);
+        hasBegun = true;
+    }
+
+    /// <summary>Paints it, or waits for the thread that does.</summary>
+    internal void Finish()
+    {
+        lock (gate)
+        {
+            if (paint is null) return;
+            try
+            {
+                using var surface = SKSurface.Create(info, pixels, info.RowBytes);
+                surface.Canvas.Clear();
+                paint(surface.Canvas);
+            }
+            finally
+            {
+                paint = null;
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        // This frame may have drawn it already.
+        Finish();
+        Image.Dispose();
+    }
+}
