@@ -113,6 +113,33 @@ public sealed class GoToTableTests : PlayedGame
     }
 
     [Fact]
+    public void The_way_ends_at_a_window_that_was_waiting_behind_the_control()
+    {
+        Start(Sample.FirstHour);
+        while (Profile.Roaming.PreparedRoamingType.Count == 0) Execute(new RoamingCommand());
+        var goTo = Get<QuestGoToController>();
+
+        Host.Run(() => goTo.GoTo(new("roaming_sum", "1", "")));
+        Until(() => goTo.PointsAt is not null, 2.5);
+        Tap(goTo.PointsAt!);
+
+        Assert.True(IsShown<RoamingWindow>() && TopWindow is not RoamingWindow);
+    }
+
+    [Fact]
+    public void In_the_embassy_those_who_wait_for_a_lesson_come_before_the_empty_seat()
+    {
+        Start(Sample.Veteran, (profile, _) => profile.Village.FindSlot(0)!.Ids.Clear());
+        var goTo = Get<QuestGoToController>();
+
+        Host.Run(() => goTo.GoTo(new("embassy_train_ambassadors_total", "1", "")));
+        Until(() => goTo.PointsAt is not null, 2.5);
+        Tap(goTo.PointsAt!);
+
+        Assert.True(Sees("EmbassyWindow/trainButton"));
+    }
+
+    [Fact]
     public void Every_quest_of_the_sheets_has_a_way()
     {
         // A chest has no button, and tomorrow comes by itself.

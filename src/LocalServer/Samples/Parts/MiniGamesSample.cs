@@ -11,10 +11,6 @@ sealed class MiniGamesSample(SampleLife life) : SamplePart(life)
         ResourcesUtils.BlockSlideLittleShell, ResourcesUtils.BlockSlideLargeShell, ResourcesUtils.BlockSlideDeluxeShell,
     ];
 
-    /// <summary>Keeping the tiles in one corner is the usual way to play.</summary>
-    static readonly TileMergeMoveDirection[] favourites =
-        [TileMergeMoveDirection.Down, TileMergeMoveDirection.Left, TileMergeMoveDirection.Right, TileMergeMoveDirection.Up];
-
     public override void Today()
     {
         if (!Life.IsVeteran) return;
@@ -25,8 +21,7 @@ sealed class MiniGamesSample(SampleLife life) : SamplePart(life)
         Life.Do(new TileMergeStartCommand());
         for (var move = 0; move < MostMoves && !game.IsGameOver && !TileMerge.IsUnlocked(Profile, TileMerge.x4Mult, constants); move++)
         {
-            var direction = favourites.First(way => TileMerge.Move(GameEventsServerData.CopyForPreview(Profile), constants, way));
-            Life.Do(new TileMergeMakeMoveCommand { Direction = direction });
+            Life.Do(UsualMoves.InTileMerge(Profile, constants));
         }
         Life.Leave(stamina, 20);
     }

@@ -9,17 +9,10 @@ sealed class RoamingSample(SampleLife life) : SamplePart(life)
         Life.Until(() => Profile.Roaming.RoamingProgress.Values.Sum(progress => progress.InteractionTimes) >= Goal(30, 85), () =>
         {
             Life.Have(ResourcesUtils.RoamingEnergy, 1);
-            return Life.Try(new RoamingCommand()) && Life.Until(() => Profile.Roaming.PreparedRoamingType.Count == 0, () => Life.Try(Answer()));
+            return Life.Try(new RoamingCommand())
+                && Life.Until(() => Profile.Roaming.PreparedRoamingType.Count == 0, () => Life.Try(UsualMoves.AfterWalk(Profile, Rules)));
         });
     }
 
     public override void Today() => Life.Leave(ResourcesUtils.RoamingEnergy, 12);
-
-    CommandDataBase Answer() => Profile.Roaming.PreparedRoamingType[0] switch
-    {
-        RoamingCommandProcessor.RoamingTypePower => new RoamingGivePowerCommand { FellowId = Profile.Fellows.Collection![0].Id },
-        RoamingCommandProcessor.RoamingTypeNextDate => new RoamingNextDateCommand { FamilyId = Profile.Family.Collection![0].Id },
-        RoamingCommandProcessor.RoamingTypeBar => new RoamingBuyDrinkCommand { FellowId = Config<RoamingConfig>().roamings.First(row => row.has_in_bar).id, Bounds = 1 },
-        _ => new RoamingShowBoundsCommand { ShowedFamilyId = RoamingCommandProcessor.GetPendingBondId(Profile) ?? "" },
-    };
 }

@@ -39,7 +39,8 @@ partial class Beginner
     void TrainFellows()
     {
         var badges = game.Get<FellowBadgeManager>();
-        foreach (var fellow in game.Profile.Fellows.Collection!.OrderBy(fellow => fellow.Level).Where(fellow => badges.LevelUpFellowBadge(game.Profile, fellow)))
+        var fellows = game.Profile.Fellows.Collection!.OrderBy(fellow => fellow.Level);
+        foreach (var fellow in fellows.Where(fellow => badges.LevelUpFellowBadge(game.Profile, fellow)))
         {
             Open(MainType.fellow);
             Tap("FellowPreview_" + fellow.Id);
@@ -103,7 +104,8 @@ partial class Beginner
     }
 
     /// <summary>Who works elsewhere, or isn't met yet, is veiled.</summary>
-    Node? IdleWorker() => game.All<WorkerCard>().Select(worker => worker.Find<CharacterCard>()!).FirstOrDefault(card => !card.IsChosen && card.Find("veil") is null);
+    Node? IdleWorker() =>
+        game.All<WorkerCard>().Select(worker => worker.Find<CharacterCard>()!).FirstOrDefault(card => !card.IsChosen && card.Find("veil") is null);
 
     Node? SeatWithStudent() => game.All<VillageAmbassadorSlotButton>().Find(seat => seat.Find("buttonNotEnough") is not null)?.Find("button");
 

@@ -15,7 +15,7 @@ partial class VillageQuestInfo
         {
             new Picture("chapter-4-map").AtCenter(190, 20, 640, 360),
             new Shape(dusk).At(0, 0, 620, 270),
-            questTitleText.At(40, 14, 540, 168),
+            questTitleText.At(40, 14, 460, 168),
             slider.At(40, 190, 500),
         }.Sized(984, 270).Clipped(24),
         new Row(20)
