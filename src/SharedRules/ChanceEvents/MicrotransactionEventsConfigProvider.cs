@@ -44,7 +44,7 @@ public sealed class MicrotransactionEventsConfigProvider : IConfigDataProvider
     /// <summary>The first event that this activity runs.</summary>
     /// <param name="type">Only among the events of this type, of which there must be some.</param>
     public MicrotransactionEventConfigData? FindEvent(ServerActivitiesConfigData activity, string? type = null) =>
-        (type is null ? transEvents.Values.AsEnumerable() : byType[type])
+        (type is null ? transEvents.Values.AsEnumerable() : GetByGroup(type) ?? throw new KeyNotFoundException($"No event is of the type {type}."))
         .FirstOrDefault(row => row.activity_name == activity.activity_name && row.activity_group == activity.group);
 }
 

@@ -67,8 +67,4 @@ public sealed class GameEventConfigData
     public string icon_name { get; init; } = "";
     public string bg_name { get; init; } = "";
     public string bg_push { get; init; } = "";
-
-    /// <summary>The first activity with this event's name or of its group.</summary>
-    public ServerActivitiesConfigData? FindActivity(ServerActivitiesConfigProvider config) => config.activities.Values.FirstOrDefault(row =>
-        (activity_name.Length > 0 && activity_name == row.activity_name) || (activity_group.Length > 0 && activity_group == row.group));
 }

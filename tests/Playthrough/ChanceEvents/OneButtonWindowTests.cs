@@ -59,6 +59,8 @@ public sealed class OneButtonWindowTests : PlayedGame
         Sleep(Run.TimeLeft + TimeSpan.FromSeconds(1));
         Until(() => TopWindow is Events1ButtonWindow, 2);
         Assert.False(Sees(Lobby + "suppliesButton"));
+        Assert.True(Sees(Lobby + "finishedContainer"));
+        Keep("claim-phase");
         Assert.True(HasDot());
         Tap(Lobby + "enterButton");
         Assert.IsType<InfoWindow>(TopWindow);
@@ -70,6 +72,40 @@ public sealed class OneButtonWindowTests : PlayedGame
         Until(() => !IsShown<Events1ButtonWindow>(), 2);
 
         bool HasDot() => Host.Run(() => Get<Events1ButtonUtils>().ShouldShowMainWindowBadge(Event, Run));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Where_two_servers_compete_only_the_rankings_that_count_are_offered(bool keepsOwn)
+    {
+        if (keepsOwn) Sheets = With(Changed<ServerActivitiesConfigProvider>("Sunday,0:0,172800,,86400,,,", "Sunday,0:0,172800,,86400,,true,"));
+        Enter(1, crossServer: true);
+        Tap(Screen + "playButton");
+        this.CloseRewards();
+
+        UntilTenPointsAmong(servers: keepsOwn ? 1 : 2);
+        Assert.Equal(keepsOwn, Sees(Screen + "ranking/serverRankingButton"));
+        Tap(Screen + "ranking/crossServerRankingButton");
+        UntilTenPointsAmong(servers: 2);
+        Keep($"two-servers-{(keepsOwn ? "and-own" : "only")}");
+
+        void UntilTenPointsAmong(int servers)
+        {
+            Until(() => Text(Screen + "ranking/myPoints") == Said("#ranking_my_points", 10), 5);
+            Assert.Equal(servers, All<Label>(Screen + "ranking/elements").Select(label => label.Text).Intersect(Run.Data.Servers).Count());
+        }
+    }
+
+    [Fact]
+    public void The_claim_phase_waits_for_the_rewards_of_a_press()
+    {
+        Enter(1);
+        Sleep(Run.TimeLeft - TimeSpan.FromSeconds(1));
+        Tap(Screen + "playButton");
+
+        Assert.NotEmpty(this.CloseRewards());
+        Until(() => TopWindow is Events1ButtonWindow, 2);
     }
 
     [Fact]
@@ -93,9 +129,11 @@ public sealed class OneButtonWindowTests : PlayedGame
         new Monkey(this, seed: 1).Play(int.Parse(Environment.GetEnvironmentVariable("VELMORIN_MONKEY_STEPS") ?? "30"));
     }
 
-    void Enter(ulong tickets)
+    void Enter(ulong tickets, bool crossServer = false)
     {
-        Server.Feature<ActivitySchedule>().RunAllAtOnce();
+        var schedule = Server.Feature<ActivitySchedule>();
+        schedule.RunAllAtOnce();
+        if (crossServer) schedule.Replan(new RunPlan("1button_sample", Server.Now.Date, RunPlan.Week, RunPlan.Week, IsCrossServer: true));
         Start();
         Give(Ticket, tickets);
         Show(new Events1ButtonWindow.ShowData(Event, Run.Data));

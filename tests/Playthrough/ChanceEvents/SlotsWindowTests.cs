@@ -70,7 +70,8 @@ public sealed class SlotsWindowTests : PlayedGame
 
         Assert.Equal(11ul, Player.Count(Ticket));
         Assert.Equal("x20", Text(Screen + "streakPopup"));
-        Assert.EndsWith("x100", Text(Screen + "machine/congratulationsLabel"));
+        Assert.Equal(Said("#slots_event_window_streak_congratulations_nameless", Get<GameUi>().WordsOf(Set.GuaranteedJackpots[0].Reward).Name, 100),
+            Text(Screen + "machine/congratulationsLabel"));
         Assert.Equal(Player.Count("fellowfragment_isaura").OutOf(100), Text(Screen + "fragments/characterFragmentProgress"));
         AssertReads(Screen + "x11Button", Said("#slots_event_window_x11_button_label", 11));
         Keep("jackpot");

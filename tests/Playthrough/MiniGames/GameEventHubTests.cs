@@ -32,6 +32,22 @@ public sealed class GameEventHubTests() : PuzzleTest(GameEventConfigData.GameTyp
     }
 
     [Fact]
+    public void In_the_claim_phase_offers_and_tasks_that_the_hub_hides_light_no_dot()
+    {
+        OpenHub();
+        var (events, ui) = (Get<GameEvents>(), Get<GameUi>());
+        var planks = Player.Table<GameEventConfigProvider>().Find(GameEventConfigData.GameType.blockslide)!;
+        Assert.False(events.HasTaskReward(planks));
+        Change(profile => (profile.GameEventsData.BlockSlide.MaxScore, profile.GameEventsData.BlockSlide.MaxScoreTasks) = (5000, 5000));
+        Assert.True(events.HasTaskReward(planks));
+
+        ToClaimPhase();
+
+        Assert.False(Host.Run(() => events.GameEventsBadge(Event, Run)));
+        Assert.False(Host.Run(() => events.GameEventsBadge(planks, ui.FindRun(planks.activity_name)!)));
+    }
+
+    [Fact]
     public void Shop_and_offers_open_and_a_move_without_stamina_leads_to_the_offers()
     {
         OpenHub();

@@ -25,6 +25,9 @@ public sealed class EventRun(ServerActivityResponseDTO data, ServerActivitiesCon
 
     public bool IsCrossServer => data.Servers.Count > 1;
 
+    /// <summary>Where several servers compete, points count on the player's own only if the row says so.</summary>
+    public bool HasServerRating => !IsCrossServer || row.stay_server_live;
+
     /// <summary>Of the phase that it is in.</summary>
     public TimeSpan TimeLeft => ui.TimeUntil(IsActive ? EndOfPlay : End);
 
@@ -41,7 +44,7 @@ public sealed class EventRun(ServerActivityResponseDTO data, ServerActivitiesCon
 
     /// <summary>Its leaderboards, in the order of the sheet.</summary>
     public List<RatingRewardsConfigData> Ratings => AllRatings
-        .Where(rating => rating.server_type == RatingServerType.crossserver ? IsCrossServer : !IsCrossServer || row.stay_server_live)
+        .Where(rating => rating.server_type == RatingServerType.crossserver ? IsCrossServer : HasServerRating)
         .Take(MostRatings).ToList();
 
     /// <summary>The first leaderboard among all who take part.</summary>

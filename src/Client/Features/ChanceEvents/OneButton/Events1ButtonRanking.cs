@@ -25,13 +25,14 @@ public sealed class Events1ButtonRanking(GameUi ui) : Stack
     /// <param name="pointsSent">Ends when the server has the points of the last play.</param>
     public void Init(EventRun shownRun, Lifetime whileShown, Func<Task> pointsSent)
     {
-        (run, showing, lastPlay, crossServerRankingButton.Active) = (shownRun, whileShown, pointsSent, shownRun.IsCrossServer);
+        (run, showing, lastPlay) = (shownRun, whileShown, pointsSent);
+        (serverRankingButton.Active, crossServerRankingButton.Active) = (run.HasServerRating, run.IsCrossServer);
         Reaches.Init(_ =>
         {
             (elements.Active, loading.Active, myRank.Text, myPoints.Text) = (false, true, "", "");
             Refresh();
         });
-        Reaches.Select((int)RatingServerType.server, instant: true);
+        Reaches.Select((int)(run.HasServerRating ? RatingServerType.server : RatingServerType.crossserver), instant: true);
     }
 
     /// <summary>The latest question wins. Without an answer it stays as it is.</summary>

@@ -16,6 +16,7 @@ partial class Events1ButtonWindow
     readonly Picture icon = new Picture().Sized(128, 128);
     readonly Label description = new(Texts.DialogText with { Color = Colors.Cream, Align = TextAlign.Left });
     readonly ServersLine servers = new();
+    readonly Stamp finishedContainer = new("#event_1button_enter_button_finished");
     readonly UIButton enterButton = Buttons.Main(size: EventLooks.Door).AnswersEnter();
 
     protected override Node Layout() => new FullScreen
@@ -30,7 +31,12 @@ partial class Events1ButtonWindow
         {
             new Column { title1, title2 },
             new Column(12, Align.Center) { duration, remaining },
-            new Column(14) { new Row(30) { icon, description.Growing() }, servers }.Padded(30).On(Shapes.DarkBox),
+            new Column(14)
+            {
+                new Row(30) { icon, description.Growing() },
+                servers,
+                finishedContainer.AtBottomRight(130, -24).Floating(),
+            }.Padded(30).On(Shapes.DarkBox),
         }.Spreading(Spread.Center).At(980, 120, 880, 760),
         enterButton.AtBottomRight(240, 44),
     };

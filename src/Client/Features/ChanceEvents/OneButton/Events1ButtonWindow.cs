@@ -42,6 +42,7 @@ public sealed partial class Events1ButtonWindow(GameUi ui, Events1ButtonUtils su
     {
         enterButton.InitCenteredText(run.EnterKey);
         enterButton.LooksReady = suppliesButton.Active = run.IsActive;
+        finishedContainer.Active = !run.IsActive;
         enterButton.SetBadgeState(run.IsActive && supplies.HasAnySupplies(Event));
         suppliesButton.SetBadgeState(run.IsActive && supplies.HasFreeSuppliesToBuy(Event));
         Showing.Start(async token =>

@@ -85,11 +85,11 @@ public sealed partial class SlotsEventWindow(GameUi ui, SoundManager sound)
         machine.Reels.ShowStreak(spin);
         machine.Snap();
         this.PlaySound(isFull ? "victory" : "reward_sr");
-        if (isFull && RewardBase.CombineRewards(spin.Rewards) is [var won])
-        {
-            machine.Congratulate(Localization.GetTranslation(Words + "streak_congratulations",
-                Profile.Profile.PlayerName ?? "", Ui.WordsOf(won).Name, won.RewardValue));
-        }
+        if (isFull && RewardBase.CombineRewards(spin.Rewards) is [var won]) machine.Congratulate(CongratulationsOn(won));
         return true;
     }
+
+    string CongratulationsOn(RewardBase won) => Profile.Profile.PlayerName is { Length: > 0 } name
+        ? Localization.GetTranslation(Words + "streak_congratulations", name, Ui.WordsOf(won).Name, won.RewardValue)
+        : Localization.GetTranslation(Words + "streak_congratulations_nameless", Ui.WordsOf(won).Name, won.RewardValue);
 }

@@ -34,8 +34,9 @@ public sealed class GameEvents(GameUi ui, GameEventOffers offers, LeaderboardWin
     public bool HasTaskReward(GameEventConfigData row) =>
         row.gameType == GameType.blockslide && EventsTasksWindow.CheckBadge(ui, EventsTasksWindow.BlockSlideActivity);
 
+    /// <summary>In the claim phase the hub has no way to offers or tasks, so only a ranking's prize counts.</summary>
     public async Task<bool> GameEventsBadge(GameEventConfigData row, EventRun run) =>
-        offers.HasDot(row) || HasEnergyGame(row, run) || HasTaskReward(row) || await leaderboards.HasUnClaimedRankingReward(run);
+        run.IsActive ? offers.HasDot(row) || HasEnergyGame(row, run) || HasTaskReward(row) : await leaderboards.HasUnClaimedRankingReward(run);
 
     async Task<bool> ShowPreview(GameEventConfigData row, ServerActivityResponseDTO run)
     {

@@ -35,7 +35,7 @@ public sealed partial class EventsTasksWindow(GameUi ui, ActivitiesQuestsModule 
         (timer.Parent!.Active, progress.Active) = (HasTabs, !HasTabs);
         foreach (var tab in tabs.Tabs) tab.Active = HasTabs;
         if (HasTabs) CountDown();
-        else spent.Text = $"{Barrels().Digits()} {Localization.GetTranslation("#mt_barrel_name_resource_spent")}";
+        else spent.Text = Localization.ApplyEndings($"{Barrels().Digits()} {Localization.GetTranslation("#mt_barrel_name_resource_spent")}");
         ShowFirstList();
     }
 
