@@ -253,6 +253,9 @@ public sealed class Game : IDisposable
         sweeper.Update(Clocks.Real, Shapes, assets as AssetStore);
     }
 
+    /// <summary>At this frame's end, frees all that is kept in case that it shows again: for when it is known not to.</summary>
+    public void SweepAll() => sweeper.TakesAll = true;
+
     internal void LayOut(Node node)
     {
         // A layout that asks for another one while it runs is already inside the pass that will do it.

@@ -144,6 +144,9 @@ public sealed class GameLoader
         await Run(LoadingStep.AfterLoading);
         await scene.Life.Delay(Motion.Change.Seconds);
         loadingBG.Active = false;
+        // The title doesn't come back.
+        await process.Game.Frame.Until(() => !loadingScreen.Active, scene.Life);
+        process.Game.SweepAll();
     }
 
     /// <summary>The profile, or null after the overlay has said why not.</summary>

@@ -61,7 +61,8 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     /// <summary>A smooth copy that belongs to the caller, who disposes it before giving the sprite back.</summary>
     public Painting Resized(SKSizeI size) => Copy(new(size.Width, size.Height, SKColors.White, default));
 
-    internal void DropCopies()
+    /// <summary>For whoever knows that their sizes won't be asked for again.</summary>
+    public void DropCopies()
     {
         foreach (var copy in copies) copy.Image.Dispose();
         copies.Clear();

@@ -76,23 +76,21 @@ public sealed class FigureKit
     /// <summary>Reads the kit and everybody's recipes from the folder of the game's figures.</summary>
     public static FigureKit Load(string folder)
     {
-        var kit = new FigureKit(Json("kit.json"), Read("paths.txt", bytes => new FigurePaths(bytes)));
+        var kit = new FigureKit(Json("kit.json"), new FigurePaths(Path.Combine(folder, "paths.txt")));
         foreach (var file in (string[])["characters.json", "ambassadors.json", "other-players.json"])
             foreach (var recipe in Json(file).EnumerateArray().Select(FigureRecipe.Read))
                 kit.recipes.Add(recipe.Id, recipe);
         return kit;
 
         // The root keeps the whole document alive; skins are read from it when somebody wears them.
-        JsonElement Json(string file) => Read(file, bytes => JsonDocument.Parse(bytes).RootElement);
-
-        T Read<T>(string file, Func<byte[], T> read)
+        JsonElement Json(string file)
         {
             var path = Path.Combine(folder, file);
             try
             {
-                return read(File.ReadAllBytes(path));
+                return JsonDocument.Parse(File.ReadAllBytes(path)).RootElement;
             }
-            catch (Exception error) when (error is JsonException or IndexOutOfRangeException)
+            catch (JsonException error)
             {
                 throw new InvalidDataException($"'{path}' is damaged: {error.Message}", error);
             }

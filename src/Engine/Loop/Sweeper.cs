@@ -14,6 +14,9 @@ sealed class Sweeper
     HashSet<Label> hidden = [], longHidden = [];
     double last;
 
+    /// <summary>The next update frees all, however small or recent.</summary>
+    public bool TakesAll { get; set; }
+
     public void Hidden(Label label)
     {
         longHidden.Remove(label);
@@ -22,10 +25,21 @@ sealed class Sweeper
 
     public void Update(double now, ShapeImages shapes, AssetStore? assets)
     {
-        if (now - last < Seconds) return;
-        last = now;
-        shapes.Sweep(LeastBytes);
-        assets?.Sweep(LeastBytes);
+        if (TakesAll)
+        {
+            // The first only marks.
+            Sweep(shapes, assets, leastBytes: 0);
+            Sweep(shapes, assets, leastBytes: 0);
+        }
+        else if (now - last >= Seconds) Sweep(shapes, assets, LeastBytes);
+        else return;
+        (last, TakesAll) = (now, false);
+    }
+
+    void Sweep(ShapeImages shapes, AssetStore? assets, long leastBytes)
+    {
+        shapes.Sweep(leastBytes);
+        assets?.Sweep(leastBytes);
         foreach (var label in longHidden)
             if (!label.ActiveInTree) label.ForgetImage();
         longHidden.Clear();

@@ -52,7 +52,7 @@ public class Picture : Node
         }
     }
 
-    /// <summary>For whole people on small cards: they are drawn no wider than this, in a quarter of the memory and time.</summary>
+    /// <summary>For whole people in a rectangle of a given size, as on a card: they are drawn only so wide, which saves memory and time.</summary>
     public float? DrawnWidth { get; init; }
 
     /// <summary>The sprite on show. Setting it ends the own loading: whoever sets it keeps its handle.</summary>

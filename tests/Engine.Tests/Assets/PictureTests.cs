@@ -17,6 +17,26 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
+    public void A_person_on_a_card_is_drawn_in_the_pixels_of_the_window()
+    {
+        var picture = new Picture("i_osric_big") { DrawnWidth = 480 };
+        host.Game.Root.Add(picture);
+        Assert.Equal(("i_osric_big", 120, 170), (picture.Sprite!.Name, picture.Sprite.Image.Width, picture.Sprite.Image.Height));
+    }
+
+    [Fact]
+    public void Sweeping_all_frees_at_once_what_no_longer_shows()
+    {
+        var (gone, shown) = (new Picture("gold"), new Picture("gems"));
+        host.Game.Root.Add(gone, shown);
+        var spare = gone.Sprite!;
+        host.Game.SweepAll();
+        gone.Active = false;
+        host.Step();
+        Assert.Equal((true, false), (spare.IsDisposed, shown.Sprite!.IsDisposed));
+    }
+
+    [Fact]
     public void The_latest_address_wins_and_the_old_picture_stays_until_then()
     {
         var picture = new Picture("gold");

@@ -7,6 +7,30 @@ public sealed class TownTests : TownTest
     const string Badge = "VillageMainUIWindow/questInfoBadge";
 
     [Fact]
+    public void The_towns_pictures_go_only_when_the_player_stays_away()
+    {
+        const int Houses = 19;
+        StartInTown(Sample.FirstHour);
+        var inTown = Game.Assets.OpenHandles;
+        Open(MainChangeController.MainType.fellow, seconds: 10);
+        Open(MainChangeController.MainType.village, seconds: 10);
+        Open(MainChangeController.MainType.fellow, seconds: 10);
+        var afterALook = Game.Assets.OpenHandles;
+
+        Wait(10);
+        Assert.InRange(Game.Assets.OpenHandles, 0, afterALook - Houses);
+
+        Open(MainChangeController.MainType.village, seconds: 20);
+        Assert.InRange(Game.Assets.OpenHandles, inTown, inTown + Houses);
+
+        void Open(MainChangeController.MainType screen, double seconds)
+        {
+            Host.Run(() => Get<MainScreens>().Open(screen));
+            Wait(seconds);
+        }
+    }
+
+    [Fact]
     public void A_new_player_builds_hires_and_upgrades_by_taps_and_is_paid_for_the_night()
     {
         var tutorial = new Listener();

@@ -37,6 +37,9 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
         if (Windows.LastOpenedWindow == this && !ui.MainScreens.IsOpening) Life.Start(ShowMainScreen);
     }
 
+    /// <summary>It shows once in a run: what it showed needn't be kept.</summary>
+    protected override void OnHide() => Game.SweepAll();
+
     async Task ShowMainScreen()
     {
         var isAtHome = ui.Player.IsUnlocked(ui.Player.Constants.open_main_home_after_load_unlock);

@@ -21,6 +21,8 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
         {
             await Task.WhenAll(file.Wait(), HoldPictures());
             Layout = TownLayout.Read(file.Result!.Text);
+            // The first screen may be another.
+            LetPicturesGo();
         }
         finally
         {

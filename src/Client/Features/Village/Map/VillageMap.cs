@@ -132,6 +132,8 @@ public sealed partial class VillageMap : Node
         var corner = Vector2.Round(Game.CanvasSize / 2 - center * zoom);
         island.MoveOnMap(corner).Scale = new(zoom);
         foreach (var (node, point) in pins) node.MoveOnMap(corner + Vector2.Round(point * zoom));
-        if (hasZoomed) Zoomed?.Invoke();
+        if (!hasZoomed) return;
+        foreach (var picture in island.Tree().OfType<Picture>()) picture.Sprite?.DropCopies();
+        Zoomed?.Invoke();
     }
 }
