@@ -47,7 +47,7 @@ public sealed partial class ArtifactsCommandProcessor : FeatureCommandProcessor
             if (!TryFind(profile, configs, uid, out var artifact, out var config)) continue;
             foreach (var reward in config.ResourcesForRecycle)
             {
-                var value = ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture);
+                var value = reward.Count;
                 switch (reward.RewardId)
                 {
                     case ResourcesUtils.ArtifactUpgradeResource:

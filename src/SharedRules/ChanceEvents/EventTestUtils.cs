@@ -60,7 +60,7 @@ public sealed class EventTestUtils(RulesHost rules, VelmorinGameProfile profile)
         var report = new StringBuilder(Head(ticketsCount, paths.Count, gold) + "\n\nFinal Rewards: \n");
         foreach (var hits in paths.Select(path => path[^1]).GroupBy(tile => (tile.Data.Reward!.RewardType, tile.Data.Reward.RewardId, tile.FinalRewardTier)))
         {
-            var sum = hits.Sum(tile => (decimal)RollRewardSet.ValueOf(tile.Data.Reward!));
+            var sum = hits.Sum(tile => (decimal)tile.Data.Reward!.Count);
             var result = Invariant($"{sum} ({hits.Count() * 100f / paths.Count:0.##}%)");
             report.Append(Line(hits.Key.RewardId, ColorOf(hits.Key.FinalRewardTier), result));
         }

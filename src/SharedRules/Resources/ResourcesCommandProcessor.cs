@@ -80,5 +80,5 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
     }
 
     void Add(VelmorinGameProfile profile, List<RewardBase> resources, CommandDataBase cmd) => resources.ForEach(resource =>
-        profile.AddResource(resource.RewardId, ulong.Parse(resource.RewardValue, CultureInfo.InvariantCulture), Rules, cmd));
+        profile.AddResource(resource.RewardId, resource.Count, Rules, cmd));
 }

@@ -18,7 +18,17 @@ public sealed partial class ResourcesProvider
     public const string DefaultSkinResourceIcon = "i_skin_icon";
 
     /// <summary>How many fragments make a character or a skin.</summary>
-    const ulong FragmentsNeeded = 100;
+    public const ulong FragmentsNeeded = 100;
+
+    /// <summary>The person or the look that these fragments make; null for what is no fragment.</summary>
+    public static RewardBase? WholeOf(string fragmentId) => fragmentId.Split('_', 2) is not [var kind, var of] ? null : (kind + "_") switch
+    {
+        FellowFragmentPrefix => new(RewardType.Fellow, of, 1),
+        FamilyFragmentPrefix => new(RewardType.Family, of, 1),
+        FellowSkinFragmentPrefix => new(RewardType.Resource, FellowSkinResourcePrefix + of, 1),
+        FamilySkinFragmentPrefix => new(RewardType.Resource, FamilySkinResourcePrefix + of, 1),
+        _ => null,
+    };
 
     public static string GetFellowSkinResourceId(string fellowId, string skinId) => $"{FellowSkinResourcePrefix}{fellowId}_{skinId}";
 

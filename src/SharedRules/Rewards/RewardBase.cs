@@ -21,6 +21,12 @@ public sealed class RewardBase
     {
     }
 
+    /// <summary>The type in its one spelling: sheets may write "Fellows" for "fellow".</summary>
+    public string Kind => SharedRules.RewardType.KindOf(RewardType);
+
+    /// <summary>The value as a number; fails when it is none.</summary>
+    public ulong Count => ulong.Parse(RewardValue, CultureInfo.InvariantCulture);
+
     public RewardBase Clone() => new(RewardType, RewardId, RewardValue);
 
     /// <summary>The same thing, however much of it.</summary>
@@ -41,7 +47,7 @@ public sealed class RewardBase
         if (typeList.Length != valueList.Length)
         {
             LogUtil.LogError(nameof(RewardBase),
-                $"reward_type count ({typeList.Length}) != reward_value count ({valueList.Length}). reward_type:{types}, rewardIds:{ids}");
+                $"reward_type count ({typeList.Length}) != reward_value count ({valueList.Length}). reward_type:{types}, rewardIds:{values}");
         }
         return CreateRewards(typeList, idList, valueList);
     }

@@ -31,4 +31,12 @@ public static class RewardType
 
     /// <summary>Character id, slot id and item id, joined by "_".</summary>
     public const string CustomizationItem = "customization_item";
+
+    internal static string KindOf(string type) => type.ToLowerInvariant() switch
+    {
+        Resources or Fame => Resource,
+        Fellows => Fellow,
+        Artifacts => Artifact,
+        var kind => kind,
+    };
 }

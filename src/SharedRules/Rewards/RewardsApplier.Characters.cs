@@ -14,7 +14,7 @@ public sealed partial class RewardsApplier
         HashSet<(string Type, string Id)> come = [];
         return [.. rewards.Select(reward => DuplicateOf(reward) ?? reward)];
 
-        RewardBase? DuplicateOf(RewardBase reward) => (reward.RewardType, reward.RewardId) switch
+        RewardBase? DuplicateOf(RewardBase reward) => (reward.Kind, reward.RewardId) switch
         {
             (RewardType.Fellow, var id) who when (profile.HasFellow(id) || !come.Add(who))
                 && rules.FellowModule.GetConfigData(profile, id) is { DuplicateResourceId.Length: > 0 } fellow =>

@@ -9,17 +9,17 @@ public sealed partial class RewardsApplier
     public string? GetRewardIcon(VelmorinGameProfile profile, RewardBase reward)
     {
         var id = reward.RewardId;
-        switch (reward.RewardType.ToLowerInvariant())
+        switch (reward.Kind)
         {
-            case RewardType.Resource or RewardType.Resources or RewardType.Fame:
+            case RewardType.Resource:
                 if (rules.ResourcesProvider.TryGetResource(profile, id, out var resource)) return resource.icon;
                 LogUtil.LogError(this, NoResource(id));
                 return "";
-            case RewardType.Fellow or RewardType.Fellows or RewardType.FellowBuff:
+            case RewardType.Fellow or RewardType.FellowBuff:
                 return GetFellowIcon(profile, id);
             case RewardType.Family or RewardType.FamilyBuffIntimacy or RewardType.FamilyBuffBlessing:
                 return GetFamilyIcon(profile, id);
-            case RewardType.Artifact or RewardType.Artifacts:
+            case RewardType.Artifact:
                 var artifacts = rules.Config<ArtifactsConfigProvider>(profile).artifacts;
                 if (artifacts.TryGetValue(id, out var artifact)) return artifact.Image;
                 LogUtil.LogError(this, $"[RewardsApplier] ArtifactConfigData with ID {id} not found in config.");
@@ -41,11 +41,11 @@ public sealed partial class RewardsApplier
     public FellowRarity GetRarity(VelmorinGameProfile profile, RewardBase reward)
     {
         var id = reward.RewardId;
-        switch (reward.RewardType.ToLowerInvariant())
+        switch (reward.Kind)
         {
-            case RewardType.Resource or RewardType.Resources or RewardType.Fame:
+            case RewardType.Resource:
                 return rules.ResourcesProvider.GetResource(profile, id)?.rarity ?? Unknown(NoResource(id));
-            case RewardType.Fellow or RewardType.Fellows or RewardType.FellowBuff:
+            case RewardType.Fellow or RewardType.FellowBuff:
                 return GetFellowRarity(profile, id);
             case RewardType.Family or RewardType.FamilyBuffIntimacy or RewardType.FamilyBuffBlessing:
                 return GetFamilyRarity(profile, id);
@@ -53,7 +53,7 @@ public sealed partial class RewardsApplier
                 return SkinRarity("fellow", rules.Config<FellowSkinsDataProvider>(profile).GetSkin);
             case RewardType.FamilySkin:
                 return SkinRarity("family", rules.Config<FamilySkinsDataProvider>(profile).GetSkin);
-            case RewardType.Artifact or RewardType.Artifacts:
+            case RewardType.Artifact:
                 return rules.Config<ArtifactsConfigProvider>(profile).artifacts.GetValueOrDefault(id)?.Rarity
                     ?? Unknown($"ArtifactConfigData with ID {id} not found in config.");
             case RewardType.CustomizationItem or RewardType.InteractiveSceneAction:

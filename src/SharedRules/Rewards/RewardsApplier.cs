@@ -23,12 +23,12 @@ public sealed partial class RewardsApplier
     public void ApplyRewards(VelmorinGameProfile profile, RewardBase reward, CommandDataBase command)
     {
         var id = reward.RewardId;
-        switch (reward.RewardType.ToLowerInvariant())
+        switch (reward.Kind)
         {
-            case RewardType.Resource or RewardType.Resources or RewardType.Fame:
-                ApplyResourceReward(profile, id, ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture), command);
+            case RewardType.Resource:
+                ApplyResourceReward(profile, id, reward.Count, command);
                 break;
-            case RewardType.Fellow or RewardType.Fellows:
+            case RewardType.Fellow:
                 ApplyFellowReward(profile, id, command);
                 break;
             case RewardType.FellowSkin:
@@ -49,7 +49,7 @@ public sealed partial class RewardsApplier
             case RewardType.FamilyBuffBlessing:
                 GiveBlessingToFamily(profile, id, Number(), command);
                 break;
-            case RewardType.Artifact or RewardType.Artifacts:
+            case RewardType.Artifact:
                 ApplyArtifactReward(profile, id);
                 break;
             case RewardType.InteractiveSceneAction:

@@ -27,6 +27,8 @@ public sealed class RewardBaseTests
         Assert.ThrowsAny<Exception>(() => RewardBase.CreateRewards("resource,fellow", "gems", "1,1"));
         Assert.Equal("[RewardBase] CreateRewards: reward_type count (2) != reward_id count (1). reward_type:resource,fellow, rewardIds:gems",
             Assert.Single(log.Errors));
+        Assert.Single(RewardBase.CreateRewards("resource", "gems", "1,2"));
+        Assert.EndsWith("reward_value count (2). reward_type:resource, rewardIds:1,2", log.Errors.Last());
         Assert.Equal("not correct (empty) reward_id for reward_type resource",
             Assert.Throws<ArgumentException>(() => RewardBase.CreateRewards("resource", "", "1")).Message);
     }

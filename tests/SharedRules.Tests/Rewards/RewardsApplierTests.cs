@@ -16,6 +16,20 @@ public sealed class RewardsApplierTests
             string.Join(" ", profile.Resources.Resources.Select(resource => $"{resource.Key}:{resource.Value}")));
     }
 
+    [Theory]
+    [InlineData("fellow")]
+    [InlineData("Fellows")]
+    public void A_preview_shows_the_fragments_that_somebody_brings_who_comes_twice(string type)
+    {
+        RewardBase[] twice = [new(type, "dario", 1), new(type, "dario", 1)];
+
+        var shown = rules.RewardsApplier.AsReceived(profile, twice);
+        Give(twice);
+
+        Assert.Same(twice[0], shown[0]);
+        Assert.Equal(("fellowfragment_dario", profile.GetResourceCount("fellowfragment_dario", rules)), (shown[1].RewardId, shown[1].Count));
+    }
+
     [Fact]
     public void Vip_points_count_in_the_event_shops_too()
     {

@@ -1,5 +1,4 @@
 using static Velmorin.Client.Features.StorageMainWindow;
-using static Velmorin.SharedRules.ResourcesProvider;
 
 namespace Velmorin.Client.Features;
 
@@ -26,27 +25,17 @@ public sealed class StorageStock(Player player, MainScreens screens)
         ? IsEnough(SourceOf(item.id))
         : screens.IsFragmentOfStranger(item.id) && item.exchange_resource_price >= LeastFragmentPrice && IsEnough(item);
 
-    /// <summary>What fragments make.</summary>
-    public static (string Type, string Id) GetFragmentReward(string fragmentId) => (fragmentId.Split('_', 2) is [var kind, var of] ? (kind + "_", of) : ("", "")) switch
-    {
-        (FellowFragmentPrefix, var id) => (RewardType.Fellow, id),
-        (FamilyFragmentPrefix, var id) => (RewardType.Family, id),
-        (FellowSkinFragmentPrefix, var id) => (RewardType.Resource, FellowSkinResourcePrefix + id),
-        (FamilySkinFragmentPrefix, var id) => (RewardType.Resource, FamilySkinResourcePrefix + id),
-        _ => (RewardType.Fellow, ""),
-    };
-
     /// <summary>Those of a look always can; those of a person until that person has come.</summary>
-    public bool CanBeCombined(string fragmentId) => GetFragmentReward(fragmentId) switch
+    public bool CanBeCombined(string fragmentId) => ResourcesProvider.WholeOf(fragmentId) switch
     {
-        (RewardType.Fellow, var id) => player.Rules.FellowModule.CanBeExchanged(id, player.Profile),
-        (RewardType.Family, var id) => player.Rules.FamilyModule.CanBeExchanged(id, player.Profile),
-        _ => true,
+        { Kind: RewardType.Fellow, RewardId: var id } => player.Rules.FellowModule.CanBeExchanged(id, player.Profile),
+        { Kind: RewardType.Family, RewardId: var id } => player.Rules.FamilyModule.CanBeExchanged(id, player.Profile),
+        var look => look is not null,
     };
 
     IEnumerable<ResourceConfigData> Candidates(TypePage tab) => tab switch
     {
-        TypePage.Fragments => Owned().Where(row => GetFragmentReward(row.id).Id.Length > 0 && !Sheet.ContainsKey(row.id)),
+        TypePage.Fragments => Owned().Where(row => ResourcesProvider.WholeOf(row.id) is not null && !Sheet.ContainsKey(row.id)),
         TypePage.Combine => Sheet.Values.Where(row => row is { showInStorage: true, IsEvent: false }
             && Parts.Any(parts => parts.exchange_resource_id.Contains(row.id) && player.IsUnlocked(parts.binaryUnlockData))),
         _ => Owned().Where(row => row.showInStorage && row.IsEvent == (tab == TypePage.Events)),

@@ -64,7 +64,7 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         foreach (var reward in rewards)
         {
             if (!parent.ActiveInTree) return;
-            var amount = ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture).Short();
+            var amount = reward.Count.Short();
             var icon = Player.Rules.RewardsApplier.GetRewardIcon(Player.Profile, reward) ?? "";
             flyText.Show($"+{amount} {ui.WordsOf(reward).Name}", icon, parent, color: ColorPreset.GreenLight);
             await scope.Life.Delay(FlyTextInterval);

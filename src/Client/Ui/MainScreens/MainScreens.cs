@@ -52,10 +52,10 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
         && owned.Value >= fragment.exchange_resource_price
         && player.IsUnlocked(fragment.binaryUnlockData));
 
-    public bool IsFragmentOfStranger(string id)
+    public bool IsFragmentOfStranger(string id) => ResourcesProvider.WholeOf(id) switch
     {
-        var character = id[(id.LastIndexOf('_') + 1)..];
-        if (id.StartsWith(ResourcesProvider.FellowFragmentPrefix, StringComparison.Ordinal)) return !player.Profile.HasFellow(character);
-        return id.StartsWith(ResourcesProvider.FamilyFragmentPrefix, StringComparison.Ordinal) && !player.Profile.HasFamily(character);
-    }
+        { Kind: RewardType.Fellow } fellow => !player.Profile.HasFellow(fellow.RewardId),
+        { Kind: RewardType.Family } member => !player.Profile.HasFamily(member.RewardId),
+        _ => false,
+    };
 }

@@ -11,7 +11,7 @@ public sealed class ResourcesInfoWindow(GameUi ui) : UIWindowBase<ResourcesInfoW
 
     protected override void PrepareForShow()
     {
-        var isCounted = Data.Reward.RewardType is RewardType.Resource or RewardType.Resources or RewardType.Fame;
+        var isCounted = Data.Reward.Kind is RewardType.Resource;
         item.Init(Data.Reward, isCounted ? ui.OwnedText(Data.Reward.RewardId) : "");
     }
 }

@@ -28,10 +28,9 @@ public class RewardVisual : UIButton
     public void Init(RewardBase reward, VisualState state = VisualState.Normal, Action<RewardBase>? onClick = null)
     {
         var (rewards, profile) = (ui.Player.Rules.RewardsApplier, ui.Player.Profile);
-        var count = ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture);
-        var isSingle = reward.RewardType is RewardType.Fellow or RewardType.Family;
-        var isPerson = isSingle
-            || reward.RewardType is RewardType.Fellows or RewardType.FellowBuff or RewardType.FamilyBuffIntimacy or RewardType.FamilyBuffBlessing;
+        var count = reward.Count;
+        var isSingle = reward.Kind is RewardType.Fellow or RewardType.Family;
+        var isPerson = isSingle || reward.Kind is RewardType.FellowBuff or RewardType.FamilyBuffIntimacy or RewardType.FamilyBuffBlessing;
         (Reward, customOnClick, Rarity) = (reward, onClick, rewards.GetRarity(profile, reward));
         Card.Init(Rarity, rewards.GetRewardIcon(profile, reward) ?? "", isSingle ? "" : "×" + count.Short(), isPerson);
         (Card.IsFaded, Card.IsClaimed, Card.IsLocked) = (state is VisualState.Fade or VisualState.Claimed, state == VisualState.Claimed, state == VisualState.Locked);
@@ -47,12 +46,12 @@ public class RewardVisual : UIButton
     /// <summary>Opens the window that tells all about a reward, if its kind has one.</summary>
     public static void ShowDetails(GameUi ui, RewardBase reward)
     {
-        switch (reward.RewardType)
+        switch (reward.Kind)
         {
             case RewardType.Family: ui.Go(new Doors.Family(reward.RewardId)); break;
-            case RewardType.Fellow or RewardType.Fellows: ui.Go(new Doors.Fellow(reward.RewardId)); break;
-            case RewardType.Artifact or RewardType.Artifacts: ui.Go(new Doors.Artifact(reward.RewardId)); break;
-            case RewardType.Resource or RewardType.Resources or RewardType.Fame or RewardType.CustomizationItem or RewardType.InteractiveSceneAction:
+            case RewardType.Fellow: ui.Go(new Doors.Fellow(reward.RewardId)); break;
+            case RewardType.Artifact: ui.Go(new Doors.Artifact(reward.RewardId)); break;
+            case RewardType.Resource or RewardType.CustomizationItem or RewardType.InteractiveSceneAction:
                 if (SkinReward.Parse(reward.RewardId) is { } skin) skin.Show(ui);
                 else ui.Show(new ResourcesInfoWindow.ShowData(reward));
                 break;

@@ -46,6 +46,6 @@ public sealed class ActivitiesShopConfigData(SheetRow row) : ActivityBoundConfig
     /// <summary>What one unit gives.</summary>
     public List<RewardBase> GetRewards(bool isFirstPurchase) => isFirstPurchase && first_purchase_mult > 1
         ? rewards.ConvertAll(reward => new RewardBase(reward.RewardType, reward.RewardId,
-            ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture) * first_purchase_mult))
+            reward.Count * first_purchase_mult))
         : rewards;
 }

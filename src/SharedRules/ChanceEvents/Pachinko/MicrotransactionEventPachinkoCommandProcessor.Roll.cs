@@ -80,7 +80,7 @@ public sealed partial class MicrotransactionEventPachinkoCommandProcessor
                 LogUtil.LogError(LogName, $"couldn't find final reward tile for reward \"{final.Reward}\"");
                 continue;
             }
-            GuaranteedRewardData.Count(progress, final.Reward, RollRewardSet.ValueOf(final.Reward));
+            GuaranteedRewardData.Count(progress, final.Reward, final.Reward.Count);
             if (new PachinkoPaths(field, target, random.NextBool()).RollWeightedPath(start, random) is { } path) paths.Add(path);
             else LogUtil.LogError(LogName, $"No valid paths from {start.Coord} to final reward {target.Coord}.");
         }
@@ -90,7 +90,7 @@ public sealed partial class MicrotransactionEventPachinkoCommandProcessor
     /// <summary>What a ball collects, in the order in which it does. The final reward is the last.</summary>
     public static IEnumerable<RewardBase> GetRewards(List<Tile> path) => path.Where(tile => tile.GivesReward).Select(tile =>
         tile.Data.Reward is { } reward
-            ? new RewardBase(reward.RewardType, reward.RewardId, RollRewardSet.ValueOf(reward))
+            ? new RewardBase(reward.RewardType, reward.RewardId, reward.Count)
             : throw new InvalidOperationException($"The tile {tile.Coord} has no reward."));
 
     /// <summary>Common rewards share two tiles; every other has its own.</summary>

@@ -31,7 +31,7 @@ public sealed partial class MicrotransactionEventPachinkoCommandProcessor(RulesH
         record.RollCount += paths.Count;
         foreach (var final in paths.Select(path => GetRewards(path).Last()))
         {
-            GuaranteedRewardData.Count(record.PityRollProgress, final, RollRewardSet.ValueOf(final));
+            GuaranteedRewardData.Count(record.PityRollProgress, final, final.Count);
         }
     }
 

@@ -10,11 +10,11 @@ public sealed class PachinkoChances(MicrotransactionEventPachinkoConfigData set,
     public List<RewardChance> RareRewards => GetRewards(Tier.Rare);
 
     /// <summary>The two big prizes; gold balls list none.</summary>
-    public BigRewardChance? Skin => FindBig(reward => reward.RewardType == RewardType.Resource &&
+    public BigRewardChance? Skin => FindBig(reward => reward.Kind == RewardType.Resource &&
         (reward.RewardId.StartsWith("fellowskin_", StringComparison.Ordinal) || reward.RewardId.StartsWith("familyskin_", StringComparison.Ordinal)));
 
     /// <inheritdoc cref="Skin"/>
-    public BigRewardChance? Character => FindBig(reward => reward.RewardType is RewardType.Fellow or RewardType.Fellows or RewardType.Family);
+    public BigRewardChance? Character => FindBig(reward => reward.Kind is RewardType.Fellow or RewardType.Family);
 
     /// <summary>What else lies on the big prizes' tiles. Without it the listed chances would not add up to the whole.</summary>
     public List<RewardChance> OtherBigRewards =>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules;
 
 /// <summary>What slots and pachinko share: rolls for tickets, a daily allowance of rolls for gold, and guaranteed prizes.</summary>
@@ -33,8 +31,6 @@ public abstract class RollRewardSet : EventRewardSet
 
     /// <summary>The part of a seed that makes each roll differ from the last.</summary>
     internal static int CounterSeed(int rollCount, int rollCountGold) => unchecked(rollCount * 100_000 + rollCountGold * 100);
-
-    internal static ulong ValueOf(RewardBase reward) => ulong.Parse(reward.RewardValue, CultureInfo.InvariantCulture);
 }
 
 /// <summary>The ticket roll with the number <paramref name="NeededRolls"/> brings this prize, unless the player has won enough of it.</summary>

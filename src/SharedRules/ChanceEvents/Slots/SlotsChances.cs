@@ -9,9 +9,9 @@ public sealed class SlotsChances(MicrotransactionEventSlotsConfigData set, bool 
     /// <summary>None is listed for gold spins.</summary>
     public float JackpotChance => goldRoll ? 0 : GetStreakChance(SlotsSpin.Jackpot);
 
-    public BigRewardChance? SkinJackpot => FindJackpot("fellowskinfragment_", "familyskinfragment_");
+    public BigRewardChance? SkinJackpot => FindJackpot(RewardType.Resource);
 
-    public BigRewardChance? CharacterJackpot => FindJackpot("fellowfragment_", "familyfragment_");
+    public BigRewardChance? CharacterJackpot => FindJackpot(RewardType.Fellow, RewardType.Family);
 
     public float GetStreakChance(int streak) => RewardChance.Share(streakWeights[streak - 1], streakWeights.Sum());
 
@@ -22,8 +22,9 @@ public sealed class SlotsChances(MicrotransactionEventSlotsConfigData set, bool 
             .Select(symbol => new RewardChance(symbol.Reward!, RewardChance.Share(symbol.Weights[streak - 1], streakWeights[streak - 1]))),
     ];
 
-    BigRewardChance? FindJackpot(params string[] prefixes) =>
-        !goldRoll && symbols.Find(symbol => prefixes.Any(prefix => symbol.Reward?.RewardId.StartsWith(prefix, StringComparison.Ordinal) == true)) is { } found
+    /// <summary>The first symbol whose fragments make one of these kinds.</summary>
+    BigRewardChance? FindJackpot(params string[] kinds) =>
+        !goldRoll && symbols.Find(symbol => kinds.Contains(ResourcesProvider.WholeOf(symbol.Reward?.RewardId ?? "")?.Kind)) is { } found
             ? BigRewardChance.Of(found.Reward!, RewardChance.Share(found.Weights[^1], streakWeights.Sum()), set.GuaranteedJackpots)
             : null;
 }

@@ -30,5 +30,5 @@ public sealed record SlotsSpin(int Streak, List<MicrotransactionEventSlotsReward
         }
     }
 
-    ulong Paid(RewardBase reward) => unchecked(RollRewardSet.ValueOf(reward) * Multiplier);
+    ulong Paid(RewardBase reward) => unchecked(reward.Count * Multiplier);
 }

@@ -12,10 +12,10 @@ public sealed class CharacterViewInfo : Stack
         Add(plate);
     }
 
-    public static bool IsCharacter(RewardBase reward) => reward.RewardType is RewardType.Fellow or RewardType.Family;
+    public static bool IsCharacter(RewardBase reward) => reward.Kind is RewardType.Fellow or RewardType.Family;
 
     /// <summary>The address of their figure in its first look; null for other rewards.</summary>
-    public static string? FigureOf(Player player, RewardBase reward) => reward.RewardType switch
+    public static string? FigureOf(Player player, RewardBase reward) => reward.Kind switch
     {
         RewardType.Fellow => player.Rules.FellowModule.GetDefaultAssets(player.Profile, reward.RewardId)?.AnimationBig,
         RewardType.Family => player.Rules.FamilyModule.GetDefaultAssets(player.Profile, reward.RewardId)?.AnimationBig,

@@ -15,7 +15,7 @@ public sealed class ShopSliderWindowElement(GameUi ui, Action onBought) : OfferV
         offer = shown;
         if (SingleReward(offer) is { } reward)
         {
-            item.Init(reward, reward.RewardType == RewardType.Resource && Ui.Player.Count(reward.RewardId) > 0 ? Ui.OwnedText(reward.RewardId) : "");
+            item.Init(reward, reward.Kind == RewardType.Resource && Ui.Player.Count(reward.RewardId) > 0 ? Ui.OwnedText(reward.RewardId) : "");
         }
         var most = (ulong)offer.MaxCount;
         amount.Init(most, start: 0, outOf: offer.ConfigData.limit == ActivitiesShopConfigData.NoLimit ? null : most);

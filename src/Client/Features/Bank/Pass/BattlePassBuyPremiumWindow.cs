@@ -15,7 +15,7 @@ public sealed partial class BattlePassBuyPremiumWindow(GameUi ui, MainPasses pas
         var (row, progress) = (Pass.ConfigData, passes.ProgressOf(Pass));
         (title1TMP.Text, title2TMP.Text) = ("#battle_pass_premium_title1_" + row.id, "#battle_pass_premium_title2_" + row.id);
         purchases.InitRealPurchaseButton(buyPremiumButton, row.price_id, row.DecimalPrice);
-        specialResourcesRewardsContainer.Show(WithSkin(row.BuyPremiumRewards.Where(reward => reward.RewardType != RewardType.Resource)));
+        specialResourcesRewardsContainer.Show(WithSkin(row.BuyPremiumRewards.Where(reward => reward.Kind != RewardType.Resource)));
         onlyResourcesRewardsContainer.Active = MainPasses.InstantReward(Pass) is not null;
         instantIcon.ShowPicture(MainPasses.InstantReward(Pass) is { } instant ? ui.IconOf(instant.RewardId) : null);
         buyPremiumRewardsTMP.Text = passes.InstantRewardText(Pass);

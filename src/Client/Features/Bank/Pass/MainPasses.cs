@@ -45,7 +45,7 @@ public sealed class MainPasses(GameUi ui, ActivitiesBattlePassModule module, Act
         : "";
 
     public static RewardBase? InstantReward(ActivityBattlePassWrapper pass) =>
-        pass.ConfigData.BuyPremiumRewards.Find(reward => reward.RewardType == RewardType.Resource);
+        pass.ConfigData.BuyPremiumRewards.Find(reward => reward.Kind == RewardType.Resource);
 
     public void OpenShop() => ui.Show(new ShopWindow.ShowData(VisualGroup, [VisualGroup]));
 

@@ -32,7 +32,7 @@ public class OfferedPersonCard : UIButton
     public void OpenInfo()
     {
         if (person?.Reward is not { } who) return;
-        if (who.RewardType == RewardType.Family) ui.Go(new Doors.Family(who.RewardId, Offer: Offer));
+        if (who.Kind == RewardType.Family) ui.Go(new Doors.Family(who.RewardId, Offer: Offer));
         else ui.Go(new Doors.Fellow(who.RewardId, Offer: Offer));
     }
 }

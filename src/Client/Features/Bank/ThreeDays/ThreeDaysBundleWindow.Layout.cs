@@ -56,7 +56,7 @@ partial class ThreeDaysBundleWindow
             Active = person is not null;
             if (person is null) return;
             day = guest!.Value.Day;
-            var isFamily = person.Reward.RewardType == RewardType.Family;
+            var isFamily = person.Reward.Kind == RewardType.Family;
             plate.Init(person.Rarity, person.NameKey, isFamily ? ui.Text("#invite_on_n_day", (day + 1).Digits()) : "#fellow_single");
             Action openInfo = () => RewardVisual.ShowDetails(ui, person.Reward);
             button.SetOnClickAction(plate.OnInfo = openInfo);

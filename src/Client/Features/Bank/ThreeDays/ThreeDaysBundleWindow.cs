@@ -50,7 +50,7 @@ public sealed partial class ThreeDaysBundleWindow(GameUi ui, PurchaseProceedHelp
     {
         for (var day = 0; day < DaysCount; day++)
         {
-            if (Offer(day).rewards.Find(reward => reward.RewardType == type) is { } person) return (person, day);
+            if (Offer(day).rewards.Find(reward => reward.Kind == type) is { } person) return (person, day);
         }
         return null;
     }

@@ -29,8 +29,8 @@ public sealed class BigRewardPlate : Stack
     /// <summary>Opens a person's window at their stars, where they can be invited.</summary>
     public static void OpenFamilyFellowInfo(GameUi ui, RewardBase reward)
     {
-        if (reward.RewardType == RewardType.Fellow) ui.Show(new FellowInfoWindow.ShowData(reward.RewardId) { Page = FellowInfoPageType.Stella });
-        else if (reward.RewardType == RewardType.Family) ui.Show(new FamilyInfoWindow.ShowData(reward.RewardId) { Page = FamilyInfoPageType.Stella });
+        if (reward.Kind == RewardType.Fellow) ui.Show(new FellowInfoWindow.ShowData(reward.RewardId) { Page = FellowInfoPageType.Stella });
+        else if (reward.Kind == RewardType.Family) ui.Show(new FamilyInfoWindow.ShowData(reward.RewardId) { Page = FamilyInfoPageType.Stella });
     }
 
     public void Init(RewardBase reward)
@@ -40,10 +40,10 @@ public sealed class BigRewardPlate : Stack
         if (skinRewardView.Active) skinRewardView.Init(reward.RewardId);
         if (!containerFellowFamily.Active) return;
         var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
-        var rarity = reward.RewardType == RewardType.Fellow
+        var rarity = reward.Kind == RewardType.Fellow
             ? rules.FellowModule.GetConfigData(profile, reward.RewardId)?.MaxRarity
             : rules.FamilyModule.GetConfigData(profile, reward.RewardId)?.MaxRarity;
-        (titleBigReward.Text, nameBigReward.Text) = ($"#{reward.RewardType}_single", $"#{reward.RewardType}_id_{reward.RewardId}_name");
+        (titleBigReward.Text, nameBigReward.Text) = ($"#{reward.Kind}_single", $"#{reward.Kind}_id_{reward.RewardId}_name");
         var words = ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_2").Split(RarityMark, StringSplitOptions.TrimEntries);
         beforeRarity.ShowText(words[0]);
         afterRarity.ShowText(words.ElementAtOrDefault(1) ?? "");

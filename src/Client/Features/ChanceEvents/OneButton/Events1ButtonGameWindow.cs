@@ -74,7 +74,7 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
     /// <summary>A supply is played in the gacha of its own name.</summary>
     GachaConfigData? FindGacha(RewardBase supply)
     {
-        var id = supply.RewardType == RewardType.Resource && ui.Player.Rules.ResourcesProvider.TryGetResource(ui.Player.Profile, supply.RewardId, out var resource)
+        var id = supply.Kind == RewardType.Resource && ui.Player.Rules.ResourcesProvider.TryGetResource(ui.Player.Profile, supply.RewardId, out var resource)
             ? resource.id
             : supply.RewardId;
         if (ui.Player.Table<GachaConfigProvider>().gachas.TryGetValue(id, out var gacha)) return gacha;

@@ -27,7 +27,7 @@ public sealed class BigPrizesBand : Showcase
     {
         (Active, skinHalf.Active, characterHalf.Active) = ((skin ?? character) is not null, skin is not null, character is not null);
         List<string> lines = [];
-        if (skin is not null && SkinReward.Parse(WholeOf(skin.Reward)) is { } look)
+        if (skin is not null && SkinReward.Parse(WholeOf(skin.Reward).RewardId) is { } look)
         {
             var record = look.Find(ui.Player);
             skinIcon.Init(record?.Grade.ToFellowRarity() ?? FellowRarity.Any, record?.Assets.SkinIcon ?? "");
@@ -35,9 +35,9 @@ public sealed class BigPrizesBand : Showcase
         }
         if (character is not null)
         {
-            var person = IsFragment(character.Reward) && WholeOf(character.Reward).Split('_', 2) is [var kind, var id] ? new(kind, id, 1) : character.Reward;
+            var person = WholeOf(character.Reward);
             characterReward.Init(person);
-            var name = $"#{(person.RewardType == RewardType.Family ? RewardType.Family : RewardType.Fellow)}_id_{person.RewardId}_name";
+            var name = $"#{person.Kind}_id_{person.RewardId}_name";
             Fill(character, characterFragments, characterChance, "character_guarantee", ui.Localization.GetTranslation(name));
         }
         (title.Text, guaranteedLabel.Text) = (titleText, string.Join('\n', lines));
@@ -51,10 +51,9 @@ public sealed class BigPrizesBand : Showcase
         }
     }
 
-    static bool IsFragment(RewardBase reward) => WholeOf(reward) != reward.RewardId;
+    static bool IsFragment(RewardBase reward) => WholeOf(reward) != reward;
 
-    /// <summary>"fellowskinfragment_isaura_festive" makes "fellowskin_isaura_festive".</summary>
-    static string WholeOf(RewardBase reward) => reward.RewardId.Replace("fragment_", "_");
+    static RewardBase WholeOf(RewardBase reward) => ResourcesProvider.WholeOf(reward.RewardId) ?? reward;
 
     static Row Half(Node prize, Node fragments, Label chance) => new(16)
     {

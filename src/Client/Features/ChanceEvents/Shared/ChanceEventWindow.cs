@@ -35,7 +35,7 @@ public abstract class ChanceEventWindow(GameUi ui, string music = ChanceEventWin
 
     /// <summary>The person who is the big reward has joined already.</summary>
     protected bool OwnsBigReward =>
-        Event.big_reward.RewardType == RewardType.Family ? Profile.HasFamily(Event.big_reward.RewardId) : Profile.HasFellow(Event.big_reward.RewardId);
+        Event.big_reward.Kind == RewardType.Family ? Profile.HasFamily(Event.big_reward.RewardId) : Profile.HasFellow(Event.big_reward.RewardId);
 
     /// <summary>The words on the button that leads to them.</summary>
     protected string ExchangeKey => OwnsBigReward ? "#label_open" : "#character_invite";

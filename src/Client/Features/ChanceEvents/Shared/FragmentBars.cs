@@ -3,7 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>How far the player has come with the fragments of the event's person and of its look. Places itself at the left edge.</summary>
 public sealed class FragmentBars : Column
 {
-    const ulong Whole = 100;
+    const ulong Whole = ResourcesProvider.FragmentsNeeded;
 
     readonly GameUi ui;
     readonly Card characterFragmentProgress = new("user-fill", Colors.Teal);
@@ -19,9 +19,9 @@ public sealed class FragmentBars : Column
     /// <summary>An event without one of the two shows no bar for it.</summary>
     public void Init(IEnumerable<RewardBase> prizes)
     {
-        var ids = prizes.Where(prize => prize.RewardType is RewardType.Resource or RewardType.Resources).Select(prize => prize.RewardId).ToList();
-        characterFragmentProgress.Init(ui, ids.Find(id => id.Split('_')[0] is "fellowfragment" or "familyfragment"));
-        skinFragmentProgress.Init(ui, ids.Find(id => id.Split('_')[0] is "fellowskinfragment" or "familyskinfragment"));
+        var ids = prizes.Where(prize => prize.Kind is RewardType.Resource).Select(prize => prize.RewardId).ToList();
+        characterFragmentProgress.Init(ui, ids.Find(id => ResourcesProvider.WholeOf(id)?.Kind is RewardType.Fellow or RewardType.Family));
+        skinFragmentProgress.Init(ui, ids.Find(id => ResourcesProvider.WholeOf(id)?.Kind is RewardType.Resource));
     }
 
     /// <summary>What has grown slides to its new length.</summary>

@@ -14,9 +14,11 @@ public sealed class CombineStorageResource(GameUi ui) : StorageBasePage(ui, Stor
     /// <summary>Fragments are combined once at a time.</summary>
     public void InitFragment(ResourceConfigData fragment)
     {
-        var (type, id) = StorageStock.GetFragmentReward(fragment.id);
-        Init(fragment, fragment, new RewardBase(type, id, 0), most: 1, _ => [new RewardBase(type, id, 1)]);
+        var whole = GetFragmentReward(fragment.id);
+        Init(fragment, fragment, new RewardBase(whole.RewardType, whole.RewardId, 0), most: 1, _ => [whole]);
     }
+
+    static RewardBase GetFragmentReward(string fragmentId) => ResourcesProvider.WholeOf(fragmentId) ?? new(RewardType.Fellow, "", 1);
 
     public void InitCombine(ResourceConfigData product, ResourceConfigData parts) =>
         Init(product, parts, new RewardBase(RewardType.Resource, product.id, 0), ulong.MaxValue, parts.Exchange);

@@ -21,6 +21,6 @@ public sealed class RankDailyRewardWindow(GameUi ui) : UIWindowBase
     void ShowTime()
     {
         var seconds = ProfileCommandProcessor.TimeBeforeCanClaimDailyRewardSeconds(ui.Player.Profile, ui.Player.Rules);
-        description.Text = ui.Text("#profile_daily_rank_reward_descr", DateTimeUtils.GetShortTimeFormatDHMS(Localization, seconds).Trim());
+        description.Text = ui.Text("#profile_daily_rank_reward_descr", ui.TimeText(TimeSpan.FromSeconds(seconds)));
     }
 }

@@ -38,9 +38,9 @@ public sealed class StageChart : Picture
 
     /// <summary>The best of them stands for all.</summary>
     public void ShowBossReward(List<RewardBase> rewards) => bossReward.Init(
-        rewards.Find(reward => reward.RewardType == RewardType.Artifact)
+        rewards.Find(reward => reward.Kind == RewardType.Artifact)
         ?? rewards.Find(reward => reward.RewardId == GachaUtils.FountainOfWishes)
-        ?? rewards.First(reward => reward.RewardType == RewardType.Resource));
+        ?? rewards.First(reward => reward.Kind == RewardType.Resource));
 
     static Vector2 PlaceOf(float point) => new(MathF.Round(112 + 42.5f * point), MathF.Round(-197 + 36 * MathF.Sin(point / 9.2f * MathF.Tau - 0.1f)));
 

@@ -6,7 +6,7 @@ public sealed partial class EventEmbassyTasksWindow(GameUi ui, ActivitiesQuestsM
 {
     public const string ActivityName = "embassy_tasks";
 
-    const string PointsResource = "embassy_tasks_points_resource";
+    const string PointsResource = ResourcesUtils.EmbassyTasksPointsResource;
 
     EventRun? run;
     bool hasQuests;

@@ -41,7 +41,7 @@ public sealed class EventVillageEarningsWindow(GameUi ui, ActivitiesQuestsModule
     protected override void OnHide() => skeletonLoader.Release();
 
     /// <summary>A housemate who lives here already wears the chosen look.</summary>
-    string? FigureOf(RewardBase reward) => reward.RewardType == RewardType.Family && ui.Player.Profile.TryGetFamily(reward.RewardId, out var member)
+    string? FigureOf(RewardBase reward) => reward.Kind == RewardType.Family && ui.Player.Profile.TryGetFamily(reward.RewardId, out var member)
         ? ui.Player.Rules.FamilyModule.GetAssets(ui.Player.Profile, member)?.AnimationBig
         : CharacterViewInfo.FigureOf(ui.Player, reward);
 

@@ -14,7 +14,7 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
         var player = ui.Player;
         var hours = GoldCalculator.GetOfflineRewardMaxTime(player.Profile, player.Rules, player.Now) / 3600;
         limitText.Text = ui.Text("#offline_rewards_limit_descr", hours.Digits());
-        timeText.Text = ui.Text("#offline_rewards_offline_time_label", DateTimeUtils.GetShortTimeFormatDHMS(Localization, Data.OfflineTime).Trim());
+        timeText.Text = ui.Text("#offline_rewards_offline_time_label", ui.TimeText(Data.OfflineTime));
         amountText.Text = "0";
     }
 

@@ -70,9 +70,9 @@ public sealed class PachinkoHexGridCell : UIButton
         finalFrame.ShowPicture(kind is null ? null : "pachinko-final-" + kind);
     }
 
-    static string KindOf(RewardBase reward) => reward.RewardType switch
+    static string KindOf(RewardBase reward) => reward.Kind switch
     {
-        RewardType.Fellow or RewardType.Fellows => "fellow",
+        RewardType.Fellow => "fellow",
         RewardType.Family => "family",
         _ => SkinReward.Parse(reward.RewardId) is null ? "reward" : "skin",
     };

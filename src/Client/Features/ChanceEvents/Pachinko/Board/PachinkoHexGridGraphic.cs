@@ -73,7 +73,7 @@ public sealed class PachinkoHexGridGraphic(GameUi ui, Tooltips tooltips) : Node
     /// <summary>People, their looks and artifacts have windows of their own.</summary>
     void HandleRewardPreview(RewardBase reward, Node target)
     {
-        var isThing = reward.RewardType is RewardType.Resource or RewardType.Resources or RewardType.Fame
+        var isThing = reward.Kind is RewardType.Resource
             or RewardType.CustomizationItem or RewardType.InteractiveSceneAction;
         if (isThing && SkinReward.Parse(reward.RewardId) is null) ShowTooltip<RewardTooltipView, RewardBase>(reward, target);
         else RewardVisual.ShowDetails(ui, reward);
