@@ -259,7 +259,7 @@ public sealed class ActivitiesTests : PlayedGame
         Assert.InRange(place, 2, 31);
         Assert.Equal(Player.Table<RatingRewardsConfigProvider>().GetRewardsForPlace(EmbassyRating, place).Select(reward => reward.ToString()), paid);
         Assert.Equal($"resource,gems,{Player.Count("gems") - gems}", paid[0]);
-        Assert.Equal("Claimed", Text("LeaderboardWindow/claimed"));
+        Assert.Equal(Said("#claimed"), Text("LeaderboardWindow/claimed"));
         Press(Key.Escape);
         Sync();
         Assert.True(Host.Run(() => Rankings.GetTop(RunOf(Embassy), EmbassyRating, default))!.MyData.RewardClaimed);

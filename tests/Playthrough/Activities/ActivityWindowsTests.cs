@@ -209,7 +209,7 @@ public sealed class ActivityWindowsTests : PlayedGame
         Assert.True(Sees("LeaderboardWindow/claimButton"));
         Tap("LeaderboardWindow/changeToServerTypeButton");
 
-        Assert.Equal(("Claimed", 2), (Text("LeaderboardWindow/claimed"), asked));
+        Assert.Equal((Said("#claimed"), 2), (Text("LeaderboardWindow/claimed"), asked));
     }
 
     [Fact]
