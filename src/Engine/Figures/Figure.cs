@@ -16,7 +16,7 @@ public class Figure : Node, IUpdates
     const double SecondsBetweenCalmPictures = 1 / 12d;
 
     /// <summary>While the player is elsewhere.</summary>
-    const double SecondsBetweenRestingPictures = 0.35;
+    const double SecondsBetweenRestingPictures = 1;
 
     /// <summary>Pixels. Smoothing a taller picture while it turns would cost the processor half a frame, and the eye misses it.</summary>
     const int TallestSmoothInMotion = 800;

@@ -14,8 +14,10 @@ public sealed class MovieDecoder : IDisposable
 
     readonly MovieClip clip;
     readonly SKBitmap whole, patch;
+    readonly Stack<SKBitmap> spare = [];
     ChangedAreas changed = new();
     int last = -1;
+    bool isDisposed;
 
     internal MovieDecoder(MovieClip clip)
     {
@@ -39,8 +41,24 @@ public sealed class MovieDecoder : IDisposable
             else if (clip.Parts[last].IsWipedAfter) Wipe(clip.Parts[last].Area);
             LayOn(last + 1);
         }
-        using var pixels = whole.PeekPixels();
-        return new(index, SKImage.FromPixelCopy(pixels), since, changed.ToArray());
+        return new(index, Copy(), since, changed.ToArray());
+    }
+
+    /// <summary>Into the memory of a picture that is gone: to fetch new memory from the system costs more than the decoding.</summary>
+    SKImage Copy()
+    {
+        SKBitmap copy;
+        lock (spare) copy = spare.Count > 0 ? spare.Pop() : new SKBitmap(whole.Info);
+        whole.GetPixelSpan().CopyTo(copy.GetPixelSpan());
+        using var pixels = copy.PeekPixels();
+        return SKImage.FromPixels(pixels, (_, _) =>
+        {
+            lock (spare)
+            {
+                if (isDisposed) copy.Dispose();
+                else spare.Push(copy);
+            }
+        });
     }
 
     void Wipe(SKRectI area)
@@ -120,6 +138,11 @@ public sealed class MovieDecoder : IDisposable
 
     public void Dispose()
     {
+        lock (spare)
+        {
+            isDisposed = true;
+            while (spare.Count > 0) spare.Pop().Dispose();
+        }
         whole.Dispose();
         patch.Dispose();
     }
