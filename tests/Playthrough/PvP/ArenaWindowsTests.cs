@@ -141,6 +141,22 @@ public sealed class ArenaWindowsTests : ArenaTest
     }
 
     [Fact]
+    public void A_ready_crew_wakes_while_the_player_looks_at_it()
+    {
+        EnterArena();
+        SetDeck(0, Strongest(2));
+        Host.Run(() => Get<PvPRepositoriesCollection>().LoadOpponent(Guid.Empty));
+        Assert.NotNull(Get<PvPRepositoriesCollection>().Fight(new() { DeckID = 0, Count = Player.Constants.pvp_fellow_limit_fight_times }));
+        OpenReadyCrews();
+        Assert.Equal(2, All<LockDisc>("PvPBuildQuickDecksWindow").Count);
+
+        Sleep(TimeSpan.FromSeconds(Player.Constants.pvp_fellow_fight_delay));
+        Wait(2);
+
+        Assert.Empty(All<LockDisc>("PvPBuildQuickDecksWindow"));
+    }
+
+    [Fact]
     public void A_second_fight_waits_for_the_server_and_a_wait_ends_with_its_window()
     {
         EnterArena();

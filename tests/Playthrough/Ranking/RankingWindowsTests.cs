@@ -63,6 +63,20 @@ public sealed class RankingWindowsTests : PlayedGame
     }
 
     [Fact]
+    public void Every_way_to_climb_leads_to_a_control()
+    {
+        Start(Sample.Veteran);
+        var goTo = Get<QuestGoToController>();
+
+        foreach (var source in Player.Table<EventsRankingRushConfigProvider>().events.Values.SelectMany(row => row.improvement_id_quest))
+        {
+            Show(new ImprovementSourceWindow.ShowData([source]), hideOtherWindows: true);
+            Tap(All<SourceElement>()[0].Find("goToButton")!);
+            Until(() => goTo.PointsAt is { } control && IsInReach(control), 4, source.quest_type);
+        }
+    }
+
+    [Fact]
     public void A_rush_outlives_a_failed_request_has_no_place_for_a_newcomer_and_closes_at_its_end()
     {
         Start();
@@ -80,6 +94,7 @@ public sealed class RankingWindowsTests : PlayedGame
 
         Sleep(TimeSpan.FromDays(3));
         Until(() => !IsShown<RankingRushWindow>(), 5);
+        Find("RankingRushAllButtonsWindow/emptyText");
     }
 
     [Fact]

@@ -12,7 +12,14 @@ public sealed class PvPBuildQuickDecksWindow(GameUi ui, PvPRepositoriesCollectio
 
     protected override void OnCreated() => pvpButton.SetOnClickAction(OnPvPClick);
 
+    protected override void PrepareForShow() => Showing.Every(1, RefreshRests);
+
     protected override void OnFocus() => InitUI();
+
+    void RefreshRests()
+    {
+        foreach (var (row, crew) in elements.Rows.Children.OfType<PvPBuildQuickDecksWindowElement>().Zip(Crews)) row.ShowFaces(crew);
+    }
 
     void InitUI()
     {

@@ -26,10 +26,13 @@ public sealed class PvPBuildQuickDecksWindowElement : ListRow
             ui.Player.Execute(new PvPMarkDeckAsMotivateX20Command { DeckID = crew.DeckId });
             changed();
         });
-        foreach (var (place, slot) in slots.Index())
-        {
-            crew.ShowPlace(place, slot.Tile, darkWhileResting: true);
-            slot.SetOnClickAction(() => ui.Show(new PvPBuildDeckWindow.ShowData(crew.DeckId)));
-        }
+        foreach (var slot in slots) slot.SetOnClickAction(() => ui.Show(new PvPBuildDeckWindow.ShowData(crew.DeckId)));
+        ShowFaces(crew);
+    }
+
+    /// <summary>Dark for as long as they rest.</summary>
+    public void ShowFaces(PvPCrew crew)
+    {
+        foreach (var (place, slot) in slots.Index()) crew.ShowPlace(place, slot.Tile, darkWhileResting: true);
     }
 }

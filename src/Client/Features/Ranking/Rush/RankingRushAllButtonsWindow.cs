@@ -19,7 +19,7 @@ public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModul
     {
         bgImage.Address = Sheet.events.Values.FirstOrDefault()?.bg_name ?? "";
         var rushes = Running().ToList();
-        emptyText.Active = rushes.Count == 0;
+        Showing.Every(1, () => emptyText.Active = rushes.TrueForAll(rush => ui.Player.Now >= rush.Run.End));
         buttonsContainer.View.Offset = Vector2.Zero;
         buttonsContainer.Show(rushes.Index(), () => new RankingRushButton(ui), (row, rush) => row.Init(rush.Item.Run, rush.Item.Row, rush.Index, Showing));
     }
