@@ -69,6 +69,28 @@ public sealed class MirrorTests : PlayedGame
     }
 
     [Fact]
+    public void Escape_closes_only_the_open_sliders_and_Enter_wears_the_look()
+    {
+        Start();
+        OpenMirror();
+        Tap(View + "hair/hair2");
+        Tap(View + "customColorButtonR");
+
+        Press(Key.Escape);
+        Assert.IsType<ProfileWindow>(TopWindow);
+        Assert.False(Sees(View + "sliders/popupR/hueSlider"));
+
+        Press(Key.Escape);
+        Press(Key.Enter);
+        Assert.Equal("hair3", Saved.Slots["hair"]);
+
+        Tap("ProfileWindow/customizationButton");
+        Tap(View + "hair/hair2");
+        Press(Key.Enter);
+        Assert.Equal("hair2", Saved.Slots["hair"]);
+    }
+
+    [Fact]
     public void Undyed_she_is_as_drawn_the_knobs_start_there_and_always_dye()
     {
         Start();

@@ -59,7 +59,7 @@ public sealed partial class ProfileWindow(GameUi ui, ITutorialModule tutorial) :
     /// <summary>At the mirror the back key asks before the changes are dropped.</summary>
     public override void OnClosePress()
     {
-        if (customizationView.Active) customizationView.OnShowCancelWindow();
+        if (customizationView.Active) customizationView.OnClosePress();
         else base.OnClosePress();
     }
 

@@ -30,6 +30,8 @@ public sealed class CharacterCustomizationSlidersPopup : Node
         valueSlider.Changed += OnSliderMoved;
     }
 
+    public bool IsOpen { get; private set; }
+
     public void Init(Action<CharacterCustomizationColorChannelSetting> onUpdate, int initialHue, int initialValue)
     {
         SetValues(initialHue, initialValue);
@@ -54,10 +56,15 @@ public sealed class CharacterCustomizationSlidersPopup : Node
         box.AtBottomLeft(foot.X + TailFromRight - BoxWidth, side == Side.Top ? head.Y + Margin + Tail : below, BoxWidth, BoxHeight);
         tail.Style = new(new Wedge(side), Shapes.Tooltip.Fill);
         tail.AtTopRight(TailFromRight - Tail, side == Side.Top ? BoxHeight - 1 : 1 - Tail, 2 * Tail, Tail);
+        IsOpen = true;
         sliderStateChanger.Go(On);
     }
 
-    public void Hide(bool instant) => sliderStateChanger.Go(Off, instant);
+    public void Hide(bool instant)
+    {
+        IsOpen = false;
+        sliderStateChanger.Go(Off, instant);
+    }
 
     void OnSliderMoved(float _)
     {

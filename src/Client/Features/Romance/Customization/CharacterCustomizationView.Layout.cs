@@ -27,7 +27,7 @@ partial class CharacterCustomizationView
     readonly UIButton backButton = Buttons.Round("arrow-left-bold");
     readonly UIButton randomButton = Buttons.Second();
     readonly UIButton cancelButton = Buttons.Quiet("#button_cancel");
-    readonly UIButton applyButton = Buttons.Main(Dialogs + "apply_confirm");
+    readonly UIButton applyButton = Buttons.Main(Dialogs + "apply_confirm").AnswersEnter();
 
     (string Slot, Grid Grid)[] PresetSlots => [("hair", hair), ("accessory", accessories)];
 

@@ -46,9 +46,11 @@ public sealed partial class CharacterCustomizationView(GameUi ui, ITutorialModul
 
     public void SetState(string state) => pageTabs.Select(Array.IndexOf(pageStates, state), instant: true);
 
-    public void OnShowCancelWindow()
+    /// <summary>The back key closes open sliders first; without any it asks like the back button.</summary>
+    public void OnClosePress()
     {
-        if (Interactable) Ask("cancel", OnCancel);
+        if (sliders.Children.OfType<CharacterCustomizationSlidersPopup>().FirstOrDefault(popup => popup.IsOpen) is { } open) open.Hide(instant: false);
+        else OnShowCancelWindow();
     }
 
     protected override void OnCreated()
@@ -163,6 +165,11 @@ public sealed partial class CharacterCustomizationView(GameUi ui, ITutorialModul
         current = Wardrobe.SavedLook();
         SetColors(current.Color);
         SetSlots(current.Slots);
+    }
+
+    void OnShowCancelWindow()
+    {
+        if (Interactable) Ask("cancel", OnCancel);
     }
 
     void OnCancel()
