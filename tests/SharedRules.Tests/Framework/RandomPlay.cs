@@ -55,6 +55,8 @@ sealed class RandomPlay
         var command = (CommandDataBase)Filled.New(random.Pick(types), "", Value);
         // Some stay as chance made them.
         if (random.Next(8) > 0) parts.ForEach(part => part.Aim(command, Run, random));
+        // Billions may be asked for, but never be paid: so many dates would really be gone on.
+        if (command is AddResourceCommand_FORTESTS gift) gift.Count = Math.Min(gift.Count, 10_000);
         command.ClientUtcDateTime = RulesClock.TimeOfDay.ToISOFormat();
         return command;
     }
