@@ -11,27 +11,29 @@ public sealed class TutorialConfigDataProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         Tutorials.Clear();
-        foreach (var row in data)
+        data.ReadEach("id", "[TutorialConfigDataProvider] error in id:[{0}], Exception: ", Add);
+    }
+
+    void Add(SheetRow row)
+    {
+        var id = row.OptionalText("id");
+        if (id.Length == 0)
         {
-            var id = row.OptionalText("id");
-            if (id.Length == 0)
-            {
-                LogUtil.LogError(this, "Missing id field, skipping");
-            }
-            else if (Tutorials.ContainsKey(id))
-            {
-                LogUtil.LogError(this, $"Duplicate id {id}, skipping");
-            }
-            else
-            {
-                Tutorials.Add(id, new TutorialData(
-                    id,
-                    row.Text("start_trigger").Split(',', StringSplitOptions.TrimEntries).ToList(),
-                    bool.TryParse(row.OptionalText("repeatable"), out var repeatable) && repeatable,
-                    row.OptionalUnlock(),
-                    row.Rewards("reward_types", "reward_ids", "reward_values",
-                        i => LogUtil.LogError(this, $"Missing reward data for tutorial {id} reward {i}"))));
-            }
+            LogUtil.LogError(this, "Missing id field, skipping", memberName: nameof(FillFromSheetData));
+        }
+        else if (Tutorials.ContainsKey(id))
+        {
+            LogUtil.LogError(this, $"Duplicate id {id}, skipping", memberName: nameof(FillFromSheetData));
+        }
+        else
+        {
+            Tutorials.Add(id, new TutorialData(
+                id,
+                row.Text("start_trigger").Split(',', StringSplitOptions.TrimEntries).ToList(),
+                bool.TryParse(row.OptionalText("repeatable"), out var repeatable) && repeatable,
+                row.OptionalUnlock(),
+                row.Rewards("reward_types", "reward_ids", "reward_values",
+                    i => LogUtil.LogError(this, $"Missing reward data for tutorial {id} reward {i}", memberName: nameof(FillFromSheetData)))));
         }
     }
 }

@@ -42,6 +42,19 @@ public sealed class TutorialRulesTests
     }
 
     [Fact]
+    public void A_row_that_cannot_be_read_ends_the_fill_and_names_its_tutorial()
+    {
+        var table = new TutorialConfigDataProvider();
+        var sheet = TestContent.Table(table.SheetName, "id|start_trigger|binary_unlock_type|binary_unlock_value|binary_unlock_modulation",
+            ["a", " A ,,B", "", "", ""], ["b", "A", "complete_stage_total", "3-x", ""]);
+
+        var fault = Assert.Throws<SheetException>(() => table.FillFromSheetData(sheet.Rows, ""));
+
+        Assert.StartsWith("[TutorialConfigDataProvider] error in id:[b]", fault.Message);
+        Assert.Equal(["A", "", "B"], Assert.Single(table.Tutorials.Values).StartTriggers);
+    }
+
+    [Fact]
     public void Node_rows_keep_their_order_and_faulty_ones_are_left_out()
     {
         using var log = RecordingLog.Start();
