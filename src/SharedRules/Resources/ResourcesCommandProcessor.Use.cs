@@ -129,7 +129,7 @@ public sealed partial class ResourcesCommandProcessor
             }
         }
         profile.AdvanceSeed();
-        Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd), cmd);
+        Rules.GoldCalculator.RefreshBuildingsIncome(profile, cmd);
     }
 
     /// <summary>Gives each group of ambassadors what it needs for its graduation, as far as it goes.</summary>

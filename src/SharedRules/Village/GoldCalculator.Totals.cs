@@ -38,6 +38,10 @@ public sealed partial class GoldCalculator
         return Changes(statistic, before != sum || change != 0, totalChange) with { MaxIncomeAmbassadorsChange = change };
     }
 
+    /// <summary>The buildings' total, and the leaderboards with it.</summary>
+    public void RefreshBuildingsIncome(VelmorinGameProfile profile, CommandDataBase command) =>
+        ReportRecord(profile, UpdateBuildingsCache(profile, command), command);
+
     /// <summary>Tells the leaderboards of a new record of the whole income.</summary>
     public void ReportRecord(VelmorinGameProfile profile, VillageIncomeUpdateCacheChanges changes, CommandDataBase command)
     {

@@ -136,8 +136,7 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
         if (hasChanged) RefreshIncome(profile, cmd);
     }
 
-    void RefreshIncome(VelmorinGameProfile profile, CommandDataBase cmd) =>
-        Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd), cmd);
+    void RefreshIncome(VelmorinGameProfile profile, CommandDataBase cmd) => Rules.GoldCalculator.RefreshBuildingsIncome(profile, cmd);
 
     VillageBuildingConfigData ConfigOf(VelmorinGameProfile profile, VillageBuildingType type) =>
         Rules.Config<VillageConfigDataProvider>(profile).buildings[type];

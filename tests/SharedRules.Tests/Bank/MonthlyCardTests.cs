@@ -36,6 +36,18 @@ public sealed class MonthlyCardTests
         run.Run(Claim()).Wait(TimeSpan.FromDays(-4)).AssertRefused(Claim(), "Client time is invalid");
     }
 
+    [Fact]
+    public void A_card_raises_the_income_as_soon_as_it_is_bought()
+    {
+        var run = new DualRun(profile => profile.Profile.PlayerRank = 3).Give("real", 5).Give("gold", 1000)
+            .Run(new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore });
+        var before = GoldCalculator.GetTotalGoldIncomeValue(run.Profile);
+
+        run.Run(Buy());
+
+        Assert.True(GoldCalculator.GetTotalGoldIncomeValue(run.Profile) > before);
+    }
+
     [Theory]
     [InlineData(3, 29, 2)]
     [InlineData(3, 30, 1)]

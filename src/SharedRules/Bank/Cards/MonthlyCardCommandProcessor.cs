@@ -41,6 +41,8 @@ public sealed class MonthlyCardCommandProcessor : FeatureCommandProcessor
         card.LastClaimedDateTime = now.AddDays(-1).ToISOFormat();
         card.EndDateTime = now.AddDays(terms.Days).ToISOFormat();
         profile.AddResource(ResourcesUtils.Gems, terms.PurchaseReward, Rules, cmd);
+        // Gold is paid from the stored totals: without this the share would wait for the next change in the village.
+        Rules.GoldCalculator.RefreshBuildingsIncome(profile, cmd);
     }
 
     void MonthlyCardClaimLot(VelmorinGameProfile profile, MonthlyCardClaimLotCommand cmd)
