@@ -22,7 +22,8 @@ public sealed class NativeHeap : IDisposable
         try
         {
             mallopt(ArenaMax, 1);
-            mallopt(MmapThreshold, 512 << 10);
+            // Above the plane that the decoder of a clip fetches for each frame.
+            mallopt(MmapThreshold, 768 << 10);
             // The timer does not reach the free end of a worker's heap; only these two do.
             mallopt(TrimThreshold, 2 << 20);
             mallopt(TopPad, 512 << 10);
