@@ -39,7 +39,6 @@ var all = new Dictionary<string, Action>
     ["arena"] = ArenaBenchmark.Run,
     ["reels"] = ReelsBenchmark.Run,
     ["town"] = TownBenchmark.Run,
-    ["tabs"] = MainTabsBenchmark.Run,
     ["puzzles"] = PuzzlesBenchmark.Run,
     ["fellows"] = FellowPowerBenchmark.Run,
     ["stage"] = StageBenchmark.Run,

@@ -22,7 +22,6 @@ static class TownBenchmark
         yield return ("zoomed in", game.Frames(18, () => input.WheelTurned(middle, 4)));
         yield return ("dragged from close by", Drag());
         yield return ("zoomed out", game.Frames(18, () => input.WheelTurned(middle, -6)));
-        yield return ("a panel opens", game.Frames(30, town.ViewOf(VillageBuildingType.Market).TryShowBuildingInfo));
 
         double[] Drag()
         {

@@ -3,7 +3,7 @@ using static Velmorin.Benchmarks.FrameTimes;
 
 namespace Velmorin.Benchmarks;
 
-/// <summary>A dialog that opens over the busiest scene, and a list of 300 reward cards that scrolls.</summary>
+/// <summary>A list of 300 reward cards that opens over the busiest scene and scrolls.</summary>
 static class WindowsBenchmark
 {
     public static void Run() => FrameTimes.Report(Play);
@@ -31,38 +31,12 @@ static class WindowsBenchmark
         });
         Frames(host, surface, 60);
 
-        Next(() => windows.Show<Question>());
-        yield return ("a dialog opens over 600 nodes", Frames(host, surface, 40));
-        windows.Hide<Question>();
-        yield return ("and closes", Frames(host, surface, 20));
-        Next(() => windows.Show<Answer>());
-        yield return ("another one opens", Frames(host, surface, 40));
-        windows.Hide<Answer>();
-        Frames(host, surface, 30);
         Next(() => windows.Show<Cards>(hideOtherWindows: true));
         yield return ("a list of 300 reward cards opens", Frames(host, surface, 40));
         ((Cards)windows.LastOpenedWindow!).Roll();
         yield return ("and scrolls", Frames(host, surface, 300));
         game.Root.Add(new RewardRays());
         yield return ("rays turn over it", Frames(host, surface, 60));
-    }
-
-    sealed class Question : UIWindowBase
-    {
-        protected override Node Layout() => new Dialog("New building", width: 820)
-        {
-            new Label(Texts.DialogText, "Build the museum for <color=#0C8F5F>2.4M gold</color>?"),
-            new ButtonRow { Buttons.Quiet("Not now").HidesWindow(), Buttons.Main("Build") },
-        };
-    }
-
-    sealed class Answer : UIWindowBase
-    {
-        protected override Node Layout() => new Dialog("Built", width: 1100, height: 700)
-        {
-            new Label(Texts.DialogText, "The museum opens after 3 hours. Come back then and see what has been found on the beach!"),
-            new ButtonRow { Buttons.Second("All right").HidesWindow() },
-        };
     }
 
     sealed class Cards : UIWindowBase

@@ -18,7 +18,7 @@ public sealed class Game : IDisposable
     readonly List<Node> destroyed = [];
     readonly UpdateList<IUpdates> updates = new();
     readonly UpdateList<ILateUpdates> lateUpdates = new();
-    readonly Canvas canvas = new(null!);
+    readonly Canvas canvas;
     readonly FrameCaptures captures = new();
     readonly Sweeper sweeper = new();
     readonly DrawList drawList;
@@ -38,6 +38,7 @@ public sealed class Game : IDisposable
         MainQueue = new MainQueue(Report);
         Frame = new Frame(Clocks, Report);
         Background = new Background(MainQueue, host.WorksInline);
+        canvas = new Canvas(null!) { PaintAside = host.WorksInline ? null : painting => painting.Begin(Background, Report) };
         Tweens = new TweenPlayer(Clocks, Report);
         Input = new PlayerInput(this);
         Root = new Node { Name = "" };
@@ -214,7 +215,7 @@ public sealed class Game : IDisposable
             canvas.PixelScale = PixelScale;
             var (unfinished, isComing) = drawList.Rehearse(node, canvas, Viewport);
             if (unfinished.Length == 0 && !isComing) return;
-            foreach (var painting in unfinished) painting.Begin(Background, Report);
+            foreach (var painting in unfinished) canvas.PaintAside!(painting);
         }
     }
 
@@ -229,8 +230,6 @@ public sealed class Game : IDisposable
         allChanged |= behind is not null;
         return captures.Add(longestSide, behind);
     }
-
-    internal void CaptureBehind(Node next) => captures.TakeFrom(canvas.Skia, Viewport, next);
 
     /// <summary>The canvas as it looks now, without the bars beside it. The picture belongs to the caller.</summary>
     public SKImage TakePicture()

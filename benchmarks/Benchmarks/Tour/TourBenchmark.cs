@@ -30,6 +30,11 @@ static class TourBenchmark
             Console.WriteLine(Invariant($"  {part}: {figures.Count(time => time > limit)} of {figures.Count} above {limit} ms ") +
                 Invariant($"(in each process: {string.Join(", ", inEach)}); median {figures[figures.Count / 2]:0.0}, worst {figures[^1]:0.0}"));
         }
+        foreach (var round in visits.Where(visit => visit.Part is Part.First or Part.Later).GroupBy(visit => visit.Part, visit => visit.Wait))
+        {
+            var waits = round.Order().ToList();
+            Console.WriteLine(Invariant($"  {round.Key}: half begin to show within {waits[waits.Count / 2]:0} ms, nine of ten within {waits[waits.Count * 9 / 10]:0}"));
+        }
         foreach (var missed in visits.Where(visit => visit.Part == Part.NotReached).DistinctBy(visit => visit.Name))
             Console.WriteLine($"  NOT REACHED: {missed.Name}: {missed.Why}");
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.RegularExpressions;
 using Velmorin.Client.Start;
 using Velmorin.LocalServer;
@@ -11,8 +12,8 @@ namespace Velmorin.Benchmarks;
 /// </summary>
 sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> tell)
 {
-    /// <summary>By then a window has faded in, and what it loads has come.</summary>
-    const int OpeningFrames = 27;
+    /// <summary>An opening lasts at least so long, and so long after the window has faded in: by then what it loads has come.</summary>
+    const int OpeningFrames = 27, FramesAtRest = 8;
     const int StandingFrames = 60;
     const string StartButton = "LoadingScreenUIWindow/startGameButton";
 
@@ -40,7 +41,7 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
         return folder;
     }
 
-    /// <summary>From the title into the town.</summary>
+    /// <summary>From the title to the first screen.</summary>
     public async Task Arrive()
     {
         await Frame.Until(() => host.Game.Root.Find(StartButton) is not null);
@@ -68,8 +69,7 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
 
     async Task VisitTab(MainType tab, bool isFirst)
     {
-        var frames = await watch.Frames(OpeningFrames, () => Ui.MainScreens.Open(tab));
-        tell(new($"tab {tab}", isFirst ? Part.First : Part.Later, frames));
+        tell(await Open($"tab {tab}", isFirst, () => Ui.MainScreens.Open(tab)));
         // Pop-ups come with the first visit at home.
         await CloseAllOverMainScreen();
         mainWindows.Add(Windows.LastOpenedWindow!.GetType());
@@ -80,16 +80,30 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
     {
         try
         {
-            var show = subjects.Opener(window);
-            var frames = await watch.Frames(OpeningFrames, show);
+            var visit = await Open(window.Name, isFirst, subjects.Opener(window));
             if (host.Game.Root.Find(window.Name) is null) throw new InvalidOperationException("It did not stay open.");
-            tell(new(window.Name, isFirst ? Part.First : Part.Later, frames));
+            tell(visit);
         }
         catch (Exception why)
         {
             tell(new(window.Name, Part.NotReached, [], why.GetBaseException().Message));
         }
         await CloseAllOverMainScreen();
+    }
+
+    async Task<Visit> Open(string name, bool isFirst, Func<Task> show)
+    {
+        var wait = 0d;
+        var frames = await watch.Frames(OpeningFrames, async () =>
+        {
+            var clock = Stopwatch.StartNew();
+            await show();
+            while (Windows.LastOpenedWindow is { IsLeaving: false, StateChanger.CurrentState: UIStateChanger.OffState }) await Frame.LateUpdate();
+            wait = clock.Elapsed.TotalMilliseconds;
+            await Frame.Until(() => Windows.LastOpenedWindow!.IsStill);
+            await Frame.Next(FramesAtRest);
+        });
+        return new(name, isFirst ? Part.First : Part.Later, frames) { Wait = wait };
     }
 
     public async Task CloseAllOverMainScreen()
@@ -106,4 +120,8 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
 enum Part { First, Later, Standing, NotReached }
 
 /// <summary>The frames of one part of the tour.</summary>
-sealed record Visit(string Name, Part Part, FrameCost[] Frames, string Why = "");
+sealed record Visit(string Name, Part Part, FrameCost[] Frames, string Why = "")
+{
+    /// <summary>Milliseconds from asking for a window until it begins to fade in.</summary>
+    public double Wait { get; init; }
+}

@@ -11,6 +11,7 @@ public sealed class SharedUiFeature : Feature
         services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>();
         services.AddSingleton<FellowBadgeManager>().AddSingleton<ResourcesRestorer>();
         services.OnLoading<ResourcesRestorer>(LoadingStep.Producers, restorer => restorer.StartProduce());
+        services.OnLoading<IServiceProvider>(LoadingStep.AfterLoading, WarmUp.Start);
         services.AddDot<MainScreens>(Dots.Tab(MainType.fellow), screens => screens.FellowCheckBadge());
         services.AddDot<MainScreens>(Dots.Tab(MainType.storage), screens => screens.StorageCheckBadge());
         services.AddDot<Player>(Dots.Profile, ProfileSmallInfo.HasSomethingToClaim);

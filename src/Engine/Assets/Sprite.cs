@@ -35,7 +35,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     public bool IsDisposed { get; private set; }
 
     /// <summary>
-    /// A copy in a size and colour, shared by all who show it so. Null when there is none and none shall be made.
+    /// A copy in a size and colour, shared by all who show it so. Null when there is none and none shall be made, or while a large one is.
     /// With a shift in quarters of a pixel, 0 to 3 each way, it is one pixel wider and higher.
     /// </summary>
     public SKImage? Fitted(Canvas canvas, int width, int height, SKColor tint, (int X, int Y) shift, bool make)
@@ -46,7 +46,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
         if (width == Image.Width && height == Image.Height && tint == SKColors.White && shift == (0, 0)) return Image;
         var wanted = new Fit(width, height, tint, shift);
         for (var i = 0; i < copies.Count; i++)
-            if (copies[i].Fit == wanted) return canvas.ImageOf(copies[i].Image);
+            if (copies[i].Fit == wanted) return canvas.ImageUnlessSlow(copies[i].Image);
         if (!make) return null;
         var made = Copy(wanted);
         copies.Add((wanted, made));
@@ -55,7 +55,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
             copies[0].Image.Dispose();
             copies.RemoveAt(0);
         }
-        return canvas.ImageOf(made);
+        return canvas.ImageUnlessSlow(made);
     }
 
     /// <summary>A smooth copy that belongs to the caller, who disposes it before giving the sprite back.</summary>
@@ -93,9 +93,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     {
         var (width, height) = (Half(image.Width, fit.Width), Half(image.Height, fit.Height));
         if (width == image.Width && height == image.Height) return null;
-        using var surface = Images.NewSurface(width, height);
-        surface.Canvas.DrawImage(image, SKRect.Create(width, height), Sampling.Linear);
-        var half = surface.Snapshot();
+        var half = Images.Paint(new(width, height), canvas => canvas.DrawImage(image, SKRect.Create(width, height), Sampling.Linear));
         if (Halved(half, fit) is not { } smaller) return half;
         half.Dispose();
         return smaller;

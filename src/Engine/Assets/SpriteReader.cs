@@ -47,9 +47,21 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     SKImage? File(string file)
     {
         if (!content.Has(file)) return null;
-        var encoded = SKImage.FromEncodedData(content.PathOf(file)) ?? throw new InvalidDataException($"{file} is no picture.");
-        if (!DecodesAtOnce) return encoded;
-        using (encoded) return encoded.ToRasterImage(true);
+        var path = content.PathOf(file);
+        return (DecodesAtOnce ? Decode(path) : SKImage.FromEncodedData(path)) ?? throw new InvalidDataException($"{file} is no picture.");
+    }
+
+    static SKImage? Decode(string path)
+    {
+        using var encoded = SKData.Create(path);
+        using var codec = encoded is null ? null : SKCodec.Create(encoded);
+        if (codec is null) return null;
+        var alpha = codec.Info.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, alpha);
+        var (image, pixels) = PixelMemory.NewImage(info);
+        if (codec.GetPixels(info, pixels) is SKCodecResult.Success or SKCodecResult.IncompleteInput) return image;
+        image.Dispose();
+        return null;
     }
 
     /// <summary>Both with the same centre, as large as the larger.</summary>

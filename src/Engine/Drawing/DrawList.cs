@@ -67,9 +67,12 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
         for (var i = 0; i < entries.Count; i++)
         {
             // Who reads the pixels behind it needs them finished, and the surface itself.
-            if (!entries[i].Node.ReadsBehind && !captures.WaitBehind(entries[i].Node)) continue;
+            var node = entries[i].Node;
+            if (!node.ReadsBehind && !captures.WaitBehind(node)) continue;
             DrawByAllCores(start..i);
-            DrawPart(i..(start = i + 1), canvas, viewport, everything);
+            start = i;
+            captures.TakeFrom(canvas.Skia, viewport, node);
+            if (node.ReadsBehind) DrawPart(i..++start, canvas, viewport, everything);
         }
         DrawByAllCores(start..);
 

@@ -15,14 +15,12 @@ public static class Images
         : NewSurface(width, height);
 
     /// <summary>Paints an area of canvas units into a new image.</summary>
-    public static SKImage Paint(SKRect area, float density, Action<SKCanvas> paint)
-    {
-        using var surface = NewSurface((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density));
-        surface.Canvas.Scale(density);
-        surface.Canvas.Translate(-area.Left, -area.Top);
-        paint(surface.Canvas);
-        return surface.Snapshot();
-    }
+    public static SKImage Paint(SKRect area, float density, Action<SKCanvas> paint) => Painting.Of(area, density, paint).Take();
+
+    /// <summary>Paints a new image of so many pixels. For large ones this is far quicker than a new surface.</summary>
+    /// <inheritdoc cref="Painting(int, int, Action{SKCanvas}, bool, bool)"/>
+    public static SKImage Paint(SKSizeI size, Action<SKCanvas> paint, bool isOpaque = false, bool inBands = false) =>
+        new Painting(size.Width, size.Height, paint, isOpaque, inBands).Take();
 
     /// <summary>
     /// Draws an image with so many pixels a unit. Unless it is turned or scaled it lands on whole pixels: sharp, and a

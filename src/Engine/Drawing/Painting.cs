@@ -12,26 +12,26 @@ public sealed class Painting : IDisposable
     readonly SKImageInfo info;
     readonly nint pixels;
     volatile Action<SKCanvas>? paint;
+    readonly bool inBands;
     bool hasBegun;
 
     /// <param name="paint">What it reads must stay until this is disposed.</param>
-    public Painting(int width, int height, Action<SKCanvas> paint)
+    /// <param name="inBands">Several threads may run it at once, each clipped to other rows: for large ones that somebody waits for.</param>
+    public Painting(int width, int height, Action<SKCanvas> paint, bool isOpaque = false, bool inBands = false)
     {
-        this.paint = paint;
-        info = new(Math.Max(width, 1), Math.Max(height, 1), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        // The image owns its memory: a recorded frame may hold it longer than this does.
-        using var memory = SKData.Create(info.BytesSize64);
-        (pixels, Image) = (memory.Data, SKImage.FromPixels(info, memory, info.RowBytes));
+        (this.paint, this.inBands) = (paint, inBands);
+        info = new(Math.Max(width, 1), Math.Max(height, 1), SKImageInfo.PlatformColorType, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        (Image, pixels) = PixelMemory.NewImage(info);
     }
 
     /// <summary>Of an area of canvas units, with so many pixels a unit.</summary>
-    public static Painting Of(SKRect area, float density, Action<SKCanvas> paint) =>
+    public static Painting Of(SKRect area, float density, Action<SKCanvas> paint, bool inBands = false) =>
         new((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density), canvas =>
         {
             canvas.Scale(density);
             canvas.Translate(-area.Left, -area.Top);
             paint(canvas);
-        });
+        }, inBands: inBands);
 
     public SKSizeI Size => info.Size;
 
@@ -40,6 +40,13 @@ public sealed class Painting : IDisposable
     internal SKImage Image { get; }
 
     internal bool IsFinished => paint is null;
+
+    /// <summary>Paints it at once, and hands its image over to the caller.</summary>
+    internal SKImage Take()
+    {
+        Finish();
+        return Image;
+    }
 
     /// <summary>Paints it aside, unless that was asked for before.</summary>
     internal void Begin(Background background, Action<Exception> failed)
@@ -56,9 +63,12 @@ public sealed class Painting : IDisposable
             if (paint is null) return;
             try
             {
-                using var surface = SKSurface.Create(info, pixels, info.RowBytes);
-                surface.Canvas.Clear();
-                paint(surface.Canvas);
+                using var target = new SKPixmap(info, pixels);
+                Bands.Draw(target, info.Rect, inBands ? info.Width * info.Height : 0, canvas =>
+                {
+                    canvas.Clear();
+                    paint(canvas);
+                });
             }
             finally
             {

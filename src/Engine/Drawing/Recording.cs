@@ -4,13 +4,10 @@ namespace Velmorin.Engine;
 
 /// <summary>
 /// Lets all cores draw one frame. The nodes draw into a recording, which costs next to nothing; then their new
-/// <see cref="Painting"/>s are painted side by side, and the recording is played onto bands of the surface.
+/// <see cref="Painting"/>s are painted side by side, and the recording is played onto <see cref="Bands"/> of the surface.
 /// </summary>
 sealed class Recording(Action<Exception> onError) : IDisposable
 {
-    /// <summary>Waking another thread for fewer costs more than it saves.</summary>
-    const int PixelsOfBand = 150_000;
-
     readonly SKPictureRecorder recorder = new();
 
     public void Begin(Canvas canvas, SKRect area) => (canvas.Skia, canvas.Unfinished) = (recorder.BeginRecording(area), []);
@@ -27,32 +24,19 @@ sealed class Recording(Action<Exception> onError) : IDisposable
         using var picture = recorder.EndRecording();
         canvas.Skia = surface.Canvas;
         Finish(TakeUnfinished(canvas));
-        var (area, bands) = (damage.Bounds, (int)Math.Min(damage.Pixels / PixelsOfBand, 2 * Environment.ProcessorCount));
-        if (bands < 3 || Environment.ProcessorCount < 2)
-        {
-            picture.Playback(surface.Canvas);
-            return;
-        }
         using var pixels = surface.PeekPixels();
-        SideBySide.For(bands, band =>
-        {
-            using var own = SKSurface.Create(pixels);
-            own.Canvas.ClipRect(new SKRect(area.Left, Border(band), area.Right, Border(band + 1)));
-            picture.Playback(own.Canvas);
-        });
-
-        int Border(int band) => area.Top + area.Height * band / bands;
+        Bands.Draw(pixels, damage.Bounds, damage.Pixels, picture.Playback);
     }
 
     void Finish(Painting[] paintings)
     {
         try
         {
-            if (paintings.Length > 0) SideBySide.For(paintings.Length, i => paintings[i].Finish());
+            SideBySide.For(paintings.Length, i => paintings[i].Finish());
         }
-        catch (AggregateException e)
+        catch (Exception e)
         {
-            onError(e.GetBaseException());
+            onError(e);
         }
     }
 

@@ -50,7 +50,8 @@ public sealed class ShapeImages : IDisposable
     static Entry Paint(Key key)
     {
         var bounds = key.Style.Bounds(SKRect.Create(key.Width, key.Height));
-        return new Entry { Key = key, Corner = bounds.Location, Image = Painting.Of(bounds, key.Density, canvas => Paint(canvas, key, bounds)) };
+        var image = Painting.Of(bounds, key.Density, canvas => Paint(canvas, key, bounds), inBands: true);
+        return new Entry { Key = key, Corner = bounds.Location, Image = image };
     }
 
     /// <summary>Blur and gradients cost by the pixel: of a wide shape only its ends are painted, and one column between them repeated.</summary>
@@ -65,7 +66,8 @@ public sealed class ShapeImages : IDisposable
 
         using var pixels = canvas.Surface!.PeekPixels();
         var middle = (int)((narrow / 2 - bounds.Left) * density);
-        for (var y = 0; y < pixels.Height; y++)
+        var band = canvas.DeviceClipBounds;
+        for (var y = band.Top; y < band.Bottom; y++)
         {
             var row = pixels.GetPixelSpan<uint>().Slice(y * pixels.Width, pixels.Width);
             row[middle..^spare].CopyTo(row[(middle + spare)..]);

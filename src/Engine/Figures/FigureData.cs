@@ -40,13 +40,12 @@ public sealed class FigureData
 
     SKImage Draw(FigureLook drawn, SKRect crop, int height)
     {
-        using var surface = Images.NewSurface((int)MathF.Round(crop.Width * height / crop.Height), height);
+        var size = new SKSizeI((int)MathF.Round(crop.Width * height / crop.Height), height);
         var pose = new FigurePose(Kit);
         pose.Rest(Recipe, Stance, Kit.Expression("idle")!);
         if (crop == Kit.Stage) crop = StageFor(drawn, pose);
         float scale = height / crop.Height;
-        drawn.Draw(surface.Canvas, pose, SKMatrix.CreateScaleTranslation(scale, scale, -crop.Left * scale, -crop.Top * scale));
-        return surface.Snapshot();
+        return Images.Paint(size, canvas => drawn.Draw(canvas, pose, SKMatrix.CreateScaleTranslation(scale, scale, -crop.Left * scale, -crop.Top * scale)));
     }
 
     /// <summary>A still picture can't reach out of its frame: somebody with a tall hat stands a step further back.</summary>

@@ -6,11 +6,15 @@ namespace Velmorin.Engine;
 /// </summary>
 public sealed class Background(MainQueue mainQueue, bool inline)
 {
+    /// <summary>Some cores stay free for the frames: a window that opens asks for dozens of pictures at once.</summary>
+    readonly TaskFactory workers =
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount * 2 / 3)).ConcurrentScheduler);
+
     /// <summary>Runs the work aside, then one of the two others on the game's thread.</summary>
     public void Run<T>(Func<T> work, Action<T> done, Action<Exception> failed)
     {
         if (inline) Attempt(work, done, failed)();
-        else ThreadPool.QueueUserWorkItem(_ => mainQueue.Post(Attempt(work, done, failed)));
+        else workers.StartNew(() => mainQueue.Post(Attempt(work, done, failed)));
     }
 
     /// <summary>For work of which only a failure needs to be told.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Velmorin.Engine;
 
 /// <summary>Work that a frame waits for, spread over the cores.</summary>
@@ -15,7 +17,7 @@ static class SideBySide
         for (var workers = Math.Min(count, Environment.ProcessorCount) - 1; workers > 0; workers--) ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
         Work();
         if (count > 0) done.Task.Wait();
-        if (failure is not null) throw new AggregateException(failure);
+        if (failure is not null) ExceptionDispatchInfo.Throw(failure);
 
         void Work()
         {

@@ -7,6 +7,8 @@ namespace Velmorin.Engine;
 /// </summary>
 public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
 {
+    const long SlowBytes = 1 << 20;
+
     /// <summary>The drawing surface. Use SetMatrix and Translate, never Concat: that halves the speed of the processor's surface.</summary>
     public SKCanvas Skia { get; internal set; } = skia;
 
@@ -25,6 +27,9 @@ public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
     /// <summary>What the <see cref="Recording"/> must paint before it is played; null where drawing happens at once.</summary>
     internal HashSet<Painting>? Unfinished { get; set; }
 
+    /// <summary>Hands a painting to the workers; null in tests.</summary>
+    internal Action<Painting>? PaintAside { get; init; }
+
     readonly SKRoundRect rounded = new();
     readonly SKPaint imagePaint = new();
     readonly SKPaint formPaint = new() { IsAntialias = true };
@@ -35,6 +40,14 @@ public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
         if (Unfinished is null) painting.Finish();
         else if (!painting.IsFinished) Unfinished.Add(painting);
         return painting.Image;
+    }
+
+    /// <summary>For a node that can do without it meanwhile: null while a large one, which would hold up the frame, is painted aside.</summary>
+    public SKImage? ImageUnlessSlow(Painting painting)
+    {
+        if (painting.IsFinished || painting.Bytes < SlowBytes || IsRehearsal || PaintAside is null) return ImageOf(painting);
+        PaintAside(painting);
+        return null;
     }
 
     /// <summary>A rectangle of that size with round corners; to be used at once.</summary>

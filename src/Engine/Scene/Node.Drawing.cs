@@ -69,7 +69,6 @@ public partial class Node
 
     internal void DrawItself(Canvas canvas, bool over)
     {
-        game?.CaptureBehind(this);
         if (over) DrawOver(canvas);
         else Draw(canvas);
     }

@@ -285,7 +285,11 @@ public class Picture : Node
             corner = new((x - shift.X) / quarters, (y - shift.Y) / quarters);
         }
         if (shown.Fitted(canvas, size.Width, size.Height, tint.WithAlpha(255), shift, make: !grows) is not { } fitted)
-            return DrawGrowing(canvas, shown, area, paint);
+        {
+            // Until its copy has come.
+            Invalidate();
+            return grows && DrawGrowing(canvas, shown, area, paint);
+        }
         skia.SetMatrix(SKMatrix.Identity);
         skia.DrawImage(fitted, corner.X, corner.Y, drifts && !small ? Sampling.Linear : Sampling.Exact, paint);
         skia.SetMatrix(matrix);
@@ -295,9 +299,11 @@ public class Picture : Node
     /// <summary>Near its own size, as in a window that pops up, it is drawn from the copy that it will rest with: the original may be far larger.</summary>
     bool DrawGrowing(Canvas canvas, Sprite shown, SKRect area, SKPaint paint)
     {
-        if (!canvas.IsRehearsal && canvas.Skia.TotalMatrix.ScaleX / canvas.PixelScale is < 0.5f or > 1.1f) return false;
+        var scale = canvas.Skia.TotalMatrix.ScaleX / canvas.PixelScale;
+        if (!canvas.IsRehearsal && scale is < 0.5f or > 1.1f) return false;
         var (width, height) = ((int)MathF.Round(area.Width * canvas.PixelScale), (int)MathF.Round(area.Height * canvas.PixelScale));
-        if (shown.Fitted(canvas, width, height, tint.WithAlpha(255), default, make: canvas.IsRehearsal) is not { } atRest) return false;
+        // Where it isn't scaled, its own size changes: that is no size to rest with.
+        if (shown.Fitted(canvas, width, height, tint.WithAlpha(255), default, make: canvas.IsRehearsal || scale != 1) is not { } atRest) return false;
         canvas.Skia.DrawImage(atRest, area, Sampling.Linear, paint);
         return true;
     }
@@ -306,6 +312,7 @@ public class Picture : Node
     void DrawCoarse(Canvas canvas, Sprite shown, SKRect area, SKSizeI size, SKPaint paint)
     {
         var coarse = shown.Fitted(canvas, size.Width / CoarseBlock, size.Height / CoarseBlock, tint.WithAlpha(255), default, make: true);
-        canvas.Skia.DrawImage(coarse, area, Sampling.Exact, paint);
+        if (coarse is null) Invalidate();
+        canvas.Skia.DrawImage(coarse ?? shown.Image, area, Sampling.Exact, paint);
     }
 }

@@ -55,7 +55,7 @@ public sealed record SoundClip
     public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
 
     /// <summary>Starts a pass through the samples; each pass has a place of its own.</summary>
-    public ISampleReader Read() => samples is not null ? new DecodedReader(samples) : new StreamedReader(Open());
+    public ISampleReader Read() => samples is not null ? new DecodedReader(samples) : new StreamedReader(Task.Run(Open));
 
     VorbisReader Open() => new(path);
 
@@ -86,13 +86,14 @@ public sealed record SoundClip
         public void Dispose() { }
     }
 
-    sealed class StreamedReader(VorbisReader reader) : ISampleReader
+    /// <summary>Opening takes half a frame, so it happens aside.</summary>
+    sealed class StreamedReader(Task<VorbisReader> opening) : ISampleReader
     {
-        public int Read(float[] buffer, int offset, int count) => reader.ReadSamples(buffer, offset, count);
+        public int Read(float[] buffer, int offset, int count) => opening.Result.ReadSamples(buffer, offset, count);
 
-        public void Rewind() => reader.SeekTo(0);
+        public void Rewind() => opening.Result.SeekTo(0);
 
-        public void Dispose() => reader.Dispose();
+        public void Dispose() => opening.ContinueWith(static opened => opened.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 }
 

@@ -9,6 +9,7 @@ public sealed class FellowsFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddMainScreen<FellowCollectionWindow>(MainChangeController.MainType.fellow);
+        services.AddWarmUp<Player>(player => [() => AskPower(player)]);
         services.AddGoTo<FellowCollectionWindow>(FellowQuestTypes.All);
         services.AddDoor<Doors.Fellow, WindowManager>((windows, door) => windows.Show(new FellowInfoWindow.ShowData(door.Id)
         {
@@ -19,5 +20,10 @@ public sealed class FellowsFeature : Feature
         services.AddDoor<Doors.NewFellow, WindowManager>((windows, door) => windows.ShowAndWait(new FellowNewWindow.ShowData(door.Id)));
         services.OnLoading<GameUi>(LoadingStep.Preload,
             ui => ui.Player.Profile.Profile.PlayerRank <= LastBeginnerRank ? ui.Windows.GetWindow<FellowNewWindow>() : Task.CompletedTask);
+    }
+
+    static void AskPower(Player player)
+    {
+        if (player.Profile.Fellows.Collection is [var first, ..]) new FellowPowerCache(player.Rules.FellowModule).GetPower(player.Profile, first);
     }
 }

@@ -99,13 +99,11 @@ public sealed class UIBlurredScreencap : Node
     {
         var (mine, small, size) = (update, blurred!.Image, ScreenSize);
         workers++;
-        var large = await Game.Background.Run(() =>
+        var large = await Game.Background.Run(() => Images.Paint(size, canvas =>
         {
-            using var surface = Images.NewSurface(size.Width, size.Height);
-            surface.Canvas.DrawImage(small, new SKRect(0, 0, size.Width, size.Height), Sampling.Linear);
-            surface.Canvas.DrawColor(Veil, SKBlendMode.SrcOver);
-            return surface.Snapshot();
-        });
+            canvas.DrawImage(small, SKRect.Create(size), Sampling.Linear);
+            canvas.DrawColor(Veil, SKBlendMode.SrcOver);
+        }, isOpaque: true));
         workers--;
         if (mine != update)
         {

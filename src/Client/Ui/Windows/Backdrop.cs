@@ -44,32 +44,28 @@ public sealed class Backdrop : Node
     /// <summary>As large as the window and as opaque as the original: so it is only copied, and nothing behind it is drawn.</summary>
     SKImage Paint(SKImage picture)
     {
-        using var worked = WorkOver(picture);
-        var size = Game.CanvasSize * Game.PixelScale;
-        var info = new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y), SKImageInfo.PlatformColorType,
-            picture.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info);
-        surface.Canvas.DrawImage(worked, info.Rect, Sampling.Linear);
-        return surface.Snapshot();
-    }
-
-    SKImage WorkOver(SKImage picture)
-    {
+        var size = new SKSizeI((int)MathF.Round(Game.CanvasSize.X * Game.PixelScale), (int)MathF.Round(Game.CanvasSize.Y * Game.PixelScale));
+        var isOpaque = picture.AlphaType == SKAlphaType.Opaque;
         // What is blurred needs few pixels.
         var shrink = blur >= 6 ? 4 : blur >= 2 ? 2 : 1;
-        var area = SKRect.Create(picture.Width / shrink, picture.Height / shrink);
+        var area = SKRectI.Create(picture.Width / shrink, picture.Height / shrink);
+        var worked = Images.Paint(area.Size, canvas => WorkOver(canvas, picture, area), isOpaque, inBands: true);
+        if (area.Size == size) return worked;
+        using (worked) return Images.Paint(size, canvas => canvas.DrawImage(worked, SKRect.Create(size), Sampling.Linear), isOpaque, inBands: true);
+    }
+
+    void WorkOver(SKCanvas canvas, SKImage picture, SKRect area)
+    {
         var unit = area.Width / CanvasWidth;
-        using var surface = Images.NewSurface((int)area.Width, (int)area.Height);
         using var soften = blur > 0 ? SKImageFilter.CreateBlur(blur * unit, blur * unit, SKShaderTileMode.Clamp, null, area) : null;
         using var paint = new SKPaint { ImageFilter = soften };
-        surface.Canvas.DrawImage(picture, area, Sampling.Linear, paint);
-        if (wash is { } fill) Wash(surface.Canvas, area, fill);
-        if (!vignette) return surface.Snapshot();
+        canvas.DrawImage(picture, area, Sampling.Linear, paint);
+        if (wash is { } fill) Wash(canvas, area, fill);
+        if (!vignette) return;
         using var corners = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.MidY), VignetteRadius * unit,
             [Colors.Wash(0), Colors.Wash(0.55f)], [0.4f, 1], SKShaderTileMode.Clamp);
         (paint.ImageFilter, paint.Shader) = (null, corners);
-        surface.Canvas.DrawRect(area, paint);
-        return surface.Snapshot();
+        canvas.DrawRect(area, paint);
     }
 
     static void Wash(SKCanvas canvas, SKRect area, Fill fill)

@@ -122,8 +122,8 @@ public abstract class UIWindowBase : Node
     async Task Fade(string state, int show, Action? onComplete = null)
     {
         if (StateChanger is null) return;
-        if (windowManager is { IsRehearsing: true }) await Game.Frame.Until(() => !windowManager.IsRehearsing, Life);
-        if (show == shows) await StateChanger.SetState(state, cancelPrevious: true, onComplete: onComplete);
+        if (windowManager?.Rehearsals is { IsCompleted: false } rehearsals) await rehearsals;
+        if (show == shows && !IsDestroyed) await StateChanger.SetState(state, cancelPrevious: true, onComplete: onComplete);
     }
 
     /// <summary>Shows the window with a record that it alone knows the type of.</summary>

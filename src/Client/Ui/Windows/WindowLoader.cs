@@ -15,7 +15,10 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
         try
         {
             container.Add(made.Fill());
+            var built = made.Game.Clocks.FrameNumber;
             await Pictures(made);
+            // Building it and filling it are too much for one frame.
+            if (!made.Game.Host.WorksInline && made.Game.Clocks.FrameNumber == built) await made.Game.Frame.Next(made.Life);
         }
         catch
         {

@@ -26,7 +26,6 @@ public sealed class WindowManager
     readonly ITutorialModule tutorial;
     readonly INetworkErrorWindow networkError;
     int loadingWindowHolders;
-    int rehearsals;
     int showsThatWait;
 
     public WindowManager(Game game, WindowContainer container, IWindowLoader loader, ITutorialModule tutorial, INetworkErrorWindow networkError)
@@ -157,21 +156,15 @@ public sealed class WindowManager
         if (last.ListenCloseButtonAnyway || loaded.Exists(e => e.Window is { Active: true, IsLeaving: false } other && other != last)) last.OnClosePress();
     }
 
-    internal bool IsRehearsing => rehearsals > 0;
+    /// <summary>No window begins to fade before this has ended.</summary>
+    internal Task Rehearsals { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Has the pictures, shapes and texts of a window painted aside; no window begins to fade meanwhile.</summary>
-    internal void Rehearse(UIWindowBase window) => container.Life.Start(async () =>
+    /// <summary>Has the pictures, shapes and texts of a window painted aside.</summary>
+    internal void Rehearse(UIWindowBase window)
     {
-        rehearsals++;
-        try
-        {
-            await game.Rehearse(window, MostRehearsalSeconds);
-        }
-        finally
-        {
-            rehearsals--;
-        }
-    });
+        var rehearsal = game.Rehearse(window, MostRehearsalSeconds);
+        Rehearsals = Rehearsals.IsCompleted ? rehearsal : Task.WhenAll(Rehearsals, rehearsal);
+    }
 
     static InvalidOperationException NotLoaded(Type type, WindowLoadedData entry) =>
         new($"The window {type.Name} could not be loaded. {entry.Failure?.Message}".TrimEnd(), entry.Failure);

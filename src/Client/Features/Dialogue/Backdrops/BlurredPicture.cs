@@ -86,8 +86,6 @@ public sealed class BlurredPicture(SKColor wash) : Node
     {
         var screen = Game.CanvasSize;
         using var small = Blur.Copy(sharp, passes, size);
-        using var surface = SKSurface.Create(
-            new SKImageInfo((int)screen.X + 2 * Margin, (int)screen.Y + 2 * Margin, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
         var shape = new Vector2(small.Width, small.Height);
         var scale = screen / shape;
         if (Crops) scale = new(Math.Max(scale.X, scale.Y));
@@ -95,9 +93,11 @@ public sealed class BlurredPicture(SKColor wash) : Node
         using var shader = small.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling.Linear,
             SKMatrix.CreateScaleTranslation(scale.X, scale.Y, corner.X, corner.Y));
         using var paint = new SKPaint { Shader = shader };
-        surface.Canvas.Clear(SKColors.Black);
-        surface.Canvas.DrawPaint(paint);
-        surface.Canvas.DrawColor(wash, SKBlendMode.SrcOver);
-        return surface.Snapshot();
+        return Images.Paint(new((int)screen.X + 2 * Margin, (int)screen.Y + 2 * Margin), canvas =>
+        {
+            canvas.Clear(SKColors.Black);
+            canvas.DrawPaint(paint);
+            canvas.DrawColor(wash, SKBlendMode.SrcOver);
+        }, isOpaque: true);
     }
 }

@@ -40,6 +40,12 @@ public sealed class HomeMainButtonsHelper(Player player, ClientActivities activi
         return true;
     }
 
+    /// <summary>One for each row: whether its button stands, which is all that it asks.</summary>
+    public IEnumerable<Action> Questions() => Rows.Values.Select(row => (Action)(() =>
+    {
+        if (player.IsUnlocked(row.binaryUnlockData)) rules.FirstOrDefault(rule => rule.Covers(row.name))?.Ask(row.name);
+    }));
+
     public bool IsHomeMainButtonUnlocked(string buttonName) => Rows.TryGetValue(buttonName, out var row) && player.IsUnlocked(row.binaryUnlockData);
 
     public void CheckActivities() => activities.CheckActivities();
