@@ -203,8 +203,8 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>
-    /// Paints aside all that a node and those below it will need, although they can't be seen yet. Ends when that is done and their
-    /// pictures have come, or after so many seconds; at once where nothing is missing, and in tests.
+    /// Paints aside all that a node and those below it will need, although they can't be seen yet. Ends when that is nearly done and their
+    /// pictures have come, or after so many seconds; at once where little is missing, and in tests.
     /// </summary>
     public async Task Rehearse(Node node, double mostSeconds)
     {
@@ -214,8 +214,8 @@ public sealed class Game : IDisposable
             LayOut(node);
             canvas.PixelScale = PixelScale;
             var (unfinished, isComing) = drawList.Rehearse(node, canvas, Viewport);
-            if (unfinished.Length == 0 && !isComing) return;
             foreach (var painting in unfinished) canvas.PaintAside!(painting);
+            if (!isComing && unfinished.Sum(painting => painting.Bytes) < Canvas.SlowBytes) return;
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class Background(MainQueue mainQueue, bool inline)
 {
     /// <summary>Some cores stay free for the frames: a window that opens asks for dozens of pictures at once.</summary>
     readonly TaskFactory workers =
-        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount * 2 / 3)).ConcurrentScheduler);
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(2, Environment.ProcessorCount * 3 / 4)).ConcurrentScheduler);
 
     /// <summary>Runs the work aside, then one of the two others on the game's thread.</summary>
     public void Run<T>(Func<T> work, Action<T> done, Action<Exception> failed)

@@ -7,7 +7,8 @@ namespace Velmorin.Engine;
 /// </summary>
 public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
 {
-    const long SlowBytes = 1 << 20;
+    /// <summary>Painting so much would hold up a frame.</summary>
+    internal const long SlowBytes = 1 << 20;
 
     /// <summary>The drawing surface. Use SetMatrix and Translate, never Concat: that halves the speed of the processor's surface.</summary>
     public SKCanvas Skia { get; internal set; } = skia;

@@ -22,6 +22,8 @@ public class Picture : Node
     /// <summary>Pixels of the largest picture that gets copies for quarters of a pixel.</summary>
     const int LargestShifted = 128 * 128;
 
+    const int LargestSmoothed = 1000 * 1000;
+
     /// <summary>A picture that is enlarged so many times is only a blur, in which blocks of <see cref="CoarseBlock"/> pixels don't show.</summary>
     const int CoarseFrom = 8, CoarseBlock = 4;
 
@@ -246,7 +248,9 @@ public class Picture : Node
         if (!canvas.IsGpu && DrawFitted(canvas, shown, area, paint)) return;
         if (tint.WithAlpha(255) != SKColors.White) paint.ColorFilter = tintFilter ??= Sprite.TintFilter(tint);
         paint.IsAntialias = Images.IsTurned(canvas.Skia.TotalMatrix);
-        canvas.Skia.DrawImage(shown.Image, area, Sampling.Smooth, paint);
+        // A large upright one is drawn so only until its copy is there; its smaller versions would take the processor two frames to make.
+        var isPassing = !canvas.IsGpu && !paint.IsAntialias && shown.Image.Width * shown.Image.Height > LargestSmoothed;
+        canvas.Skia.DrawImage(shown.Image, area, isPassing ? Sampling.Linear : Sampling.Smooth, paint);
         (paint.ColorFilter, paint.IsAntialias) = (null, false);
     }
 
@@ -268,6 +272,7 @@ public class Picture : Node
             DrawCoarse(canvas, shown, area, size, paint);
             return true;
         }
+        if (canvas.IsRehearsal) return DrawGrowing(canvas, shown, area, paint);
         var drifts = SKPoint.Distance(corner, lastCorner) is > 0 and < 1;
         // A copy for each size of a growing picture would only cost.
         var grows = (size != lastSize && lastSize != default) || (matrix.ScaleX != lastScale && matrix.ScaleX != canvas.PixelScale);
@@ -300,7 +305,7 @@ public class Picture : Node
     bool DrawGrowing(Canvas canvas, Sprite shown, SKRect area, SKPaint paint)
     {
         var scale = canvas.Skia.TotalMatrix.ScaleX / canvas.PixelScale;
-        if (!canvas.IsRehearsal && scale is < 0.5f or > 1.1f) return false;
+        if (scale is < 0.5f or > 1.1f && !canvas.IsRehearsal) return false;
         var (width, height) = ((int)MathF.Round(area.Width * canvas.PixelScale), (int)MathF.Round(area.Height * canvas.PixelScale));
         // Where it isn't scaled, its own size changes: that is no size to rest with.
         if (shown.Fitted(canvas, width, height, tint.WithAlpha(255), default, make: canvas.IsRehearsal || scale != 1) is not { } atRest) return false;

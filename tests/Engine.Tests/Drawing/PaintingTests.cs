@@ -46,7 +46,7 @@ public sealed class PaintingTests
     [Fact]
     public void A_rehearsal_paints_aside_what_cannot_be_seen_yet_and_waits_for_its_pictures()
     {
-        using var host = new HeadlessHost(0.1f, usesWorkers: true);
+        using var host = new HeadlessHost(0.5f, usesWorkers: true);
         var (painter, picture) = (0, new Picture("i_resource_gold").At(0, 0, 100, 100));
         var window = new Node { new Painted(_ => painter = Environment.CurrentManagedThreadId).Fill(), picture }.Fill();
         window.Alpha = 0;
