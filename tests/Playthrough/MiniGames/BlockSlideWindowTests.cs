@@ -119,9 +119,9 @@ public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.Gam
 
         Assert.True(IsShown<RewardsWindow>());
         Assert.Equal(gems + 5, Player.Count("gems"));
-        var ui = Get<GameUi>();
-        Assert.False(EventsTasksWindow.CheckBadge(ui, Event.activity_name, visualGroup: "block_slide_local_score"));
-        Assert.True(EventsTasksWindow.CheckBadge(ui, Event.activity_name));
+        var quests = Get<ActivitiesQuestsModule>();
+        Assert.False(EventsTasksWindow.CheckBadge(Player, quests, Event.activity_name, visualGroup: "block_slide_local_score"));
+        Assert.True(EventsTasksWindow.CheckBadge(Player, quests, Event.activity_name));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 /// What the three puzzles share. A move is worked out on a copy of the board, then made, and only then shown step by step:
 /// whatever ends the show, the profile has the move.
 /// </summary>
-public abstract class MiniGameWindow(GameUi ui) : UIWindowBase<GameEventWindow.ShowData>, IUpdates
+public abstract class MiniGameWindow(GameUi ui, SoundManager sound, GameEventOffers offers) : UIWindowBase<GameEventWindow.ShowData>, IUpdates
 {
     const string Music = "bgm_puzzle";
 
@@ -33,12 +33,12 @@ public abstract class MiniGameWindow(GameUi ui) : UIWindowBase<GameEventWindow.S
         HideWindow();
     }
 
-    public override void ShowWindowInfo() => GameEventWindow.Explain(ui, Event);
+    public override void ShowWindowInfo() => Life.Start(() => GameEventWindow.Explain(Windows, Event));
 
     protected override void PrepareForShow()
     {
         (run, isOver, IsBusy) = (ui.RunOf(Data.ServerData), false, false);
-        ui.Get<SoundManager>().PlayMusicWhile(Showing, Music);
+        sound.PlayMusicWhile(Showing, Music);
     }
 
     protected override void OnFocus()
@@ -114,7 +114,7 @@ public abstract class MiniGameWindow(GameUi ui) : UIWindowBase<GameEventWindow.S
 
     internal static UIButton RoundButton(string icon, string label) => Buttons.Round(icon, label, size: 112, colored: true);
 
-    bool OpenBundles() => ui.Get<GameEventOffers>().Open(Event);
+    bool OpenBundles() => offers.Open(Event);
 
     void EndMove()
     {

@@ -15,9 +15,9 @@ static class ArenaHabits
 
     /// <summary>The button is grey until the opponent is there. False when none comes, which the player is told.</summary>
     /// <param name="showing">Nothing goes on after its end.</param>
-    public static async Task<bool> WaitForOpponent(this UIButton button, GameUi ui, Guid historyId, Lifetime showing)
+    public static async Task<bool> WaitForOpponent(this UIButton button, GameUi ui, PvPRepositoriesCollection opponents, Guid historyId, Lifetime showing)
     {
-        var loading = ui.Get<PvPRepositoriesCollection>().LoadOpponent(historyId);
+        var loading = opponents.LoadOpponent(historyId);
         try
         {
             button.LooksReady = loading.IsCompleted;

@@ -7,9 +7,6 @@ static class ArenaLook
     public const string InfluenceIcon = "megaphone-simple-fill";
     public const float CardWidth = 154, CardHeight = 258;
 
-    /// <summary>Cream paper without an awning.</summary>
-    public static readonly ShapeStyle Paper = Shapes.Window with { Shadow = new(Colors.Shade(0.3f), 20, 10) };
-
     static readonly Fill sides = new(Colors.Teal.WithAlpha(175), Colors.CoralOnCream.WithAlpha(150), 90, Colors.Wash(0.1f));
     static readonly SKColor floor = Tone.Sea.Box.To;
 

@@ -18,7 +18,7 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
 
     public MainScreens MainScreens => field ??= services.GetRequiredService<MainScreens>();
 
-    /// <summary>For helpers that are written as extensions of this class. Windows ask in their constructor.</summary>
+    /// <summary>Only for extensions of this class, which have no constructor to ask in: <c>FindRun</c>, <c>GoToGoal</c>.</summary>
     internal T Get<T>() where T : notnull => services.GetRequiredService<T>();
 
     /// <summary>True while an outcome is being shown: the counters wait with what was gained, so as not to give it away.</summary>

@@ -30,6 +30,9 @@ public static class Shapes
         Shadow = new(Shade(0.42f), 50, 26),
     };
 
+    /// <summary>Cream paper without an awning.</summary>
+    public static readonly ShapeStyle Paper = Window with { Shadow = new(Shade(0.3f), 20, 10) };
+
     public static ShapeStyle WindowHead(Tone tone) => new(Rounded.Top(36), tone.Head) { TopLine = new(White.WithAlpha(89), 5) };
 
     public static readonly Awning Awning = new(DeepSea, Hex(0xFFF3DF), Ink.WithAlpha(41));

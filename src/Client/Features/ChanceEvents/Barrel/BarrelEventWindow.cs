@@ -3,7 +3,8 @@ using Rule = Velmorin.SharedRules.MicrotransactionEventBarrelCommandProcessor;
 namespace Velmorin.Client.Features;
 
 /// <summary>Nine barrels, a hammer for each. The grand prize brings all that is left, and nine new ones.</summary>
-public sealed partial class BarrelEventWindow(GameUi ui) : ChanceEventWindow(ui)
+public sealed partial class BarrelEventWindow(GameUi ui, SoundManager sound, BundleVisualUtils offers, ActivitiesQuestsModule quests)
+    : ChanceEventWindow(ui, sound, offers)
 {
     const string Hammer = ResourcesUtils.MtEventResourceBarrel;
     const string TaskGroup = nameof(MicrotransactionEventConfigData.MicrotransactionEventType.barrel);
@@ -20,7 +21,7 @@ public sealed partial class BarrelEventWindow(GameUi ui) : ChanceEventWindow(ui)
         chancesButton.SetOnClickAction(() => Ui.Show(Set.ChancesWindow(Record.Barrels, "#barrel_event_window_rewards_chances_tooltip")));
         bundlesButton.SetOnClickAction(ShowBundlesWindow);
         questsRewardButton.SetOnClickAction(() => Ui.Show(new EventsTasksWindow.ShowData(null, Event.activity_group, TaskGroup)));
-        questsRewardButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Ui, null, Event.activity_group, TaskGroup));
+        questsRewardButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Ui.Player, quests, null, Event.activity_group, TaskGroup));
         extraExchangeButton.SetOnClickAction(() =>
         {
             if (CharacterViewInfo.IsCharacter(Event.big_reward)) RewardVisual.ShowDetails(Ui, Event.big_reward);

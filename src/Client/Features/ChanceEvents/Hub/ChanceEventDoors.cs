@@ -32,7 +32,7 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
     /// <summary>The dot of the event's button at home.</summary>
     public bool MicrotransactionBadges(MicrotransactionEventConfigData row, EventRun run) =>
         HasQuestReward(row) || CanExchange(row) || BadgeEnterButton(row, run) ||
-        (row.type == EventType.barrel && EventsTasksWindow.CheckBadge(ui, null, row.activity_group, nameof(EventType.barrel)));
+        (row.type == EventType.barrel && EventsTasksWindow.CheckBadge(Player, quests, null, row.activity_group, nameof(EventType.barrel)));
 
     public bool HasQuestReward(MicrotransactionEventConfigData row) =>
         SevenDaysQuestsWindow.BadgesOnlySevenDaysQuests(Player, quests.GetQuests(null, row.activity_group));

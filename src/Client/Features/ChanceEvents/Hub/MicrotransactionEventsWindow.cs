@@ -3,8 +3,8 @@ using EventType = Velmorin.SharedRules.MicrotransactionEventConfigData.Microtran
 namespace Velmorin.Client.Features;
 
 /// <summary>The door of a chance event: what there is to win and until when, and the ways to its game, quests, bundles and shop.</summary>
-public sealed partial class MicrotransactionEventsWindow(GameUi ui, ChanceEventDoors doors, BundlesActivitiesModule bundles)
-    : ChanceEventWindow(ui, FestivalMusic)
+public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager sound, BundleVisualUtils offers, ChanceEventDoors doors,
+    BundlesActivitiesModule bundles) : ChanceEventWindow(ui, sound, offers, FestivalMusic)
 {
     /// <summary>The four games are shown with it too.</summary>
     public sealed record ShowData(MicrotransactionEventConfigData ConfigData, ServerActivityResponseDTO ServerData) : IShows<MicrotransactionEventsWindow>;

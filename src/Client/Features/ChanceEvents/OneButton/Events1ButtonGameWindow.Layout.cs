@@ -14,7 +14,7 @@ partial class Events1ButtonGameWindow
     readonly UIButton buySuppliesButton = Buttons.Price("#label_buy", ButtonSize.Large);
     readonly UIButton playButton = Buttons.Main("#label_play", EventLooks.Door with { MinWidth = 460 }).AnswersEnter();
     readonly UICheckBox x10CheckBox = new UICheckBox().OnPicture();
-    readonly Events1ButtonRanking ranking = new(ui);
+    readonly Events1ButtonRanking ranking = new(ui, rankings);
     readonly Node inputBlocker = new() { TakesPointer = true };
 
     protected override Node Layout()

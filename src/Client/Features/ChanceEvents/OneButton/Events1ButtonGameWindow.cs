@@ -1,8 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The button: each press draws for one supply, or for up to ten. It closes when the claim phase begins.</summary>
-public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtils supplies, PlayerPrefsWrapper prefs)
-    : UIWindowBase<Events1ButtonWindow.ShowData>
+public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtils supplies, PlayerPrefsWrapper prefs,
+    ServerActivitiesRankingRepositoriesCollection rankings) : UIWindowBase<Events1ButtonWindow.ShowData>
 {
     public const string CheckBoxPrefsKey = "Events1ButtonGameWindowPrefsKey";
 

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The panel beside the button: who has pressed most, on the player's server or on all.</summary>
-public sealed class Events1ButtonRanking(GameUi ui) : Stack
+public sealed class Events1ButtonRanking(GameUi ui, ServerActivitiesRankingRepositoriesCollection rankings) : Stack
 {
     readonly UITab serverRankingButton = Tabs.InPanel((int)RatingServerType.server, "#rating_tab_name_server");
     readonly UITab crossServerRankingButton = Tabs.InPanel((int)RatingServerType.crossserver, "#rating_tab_name_crossserver");
@@ -45,7 +45,7 @@ public sealed class Events1ButtonRanking(GameUi ui) : Stack
             await Game.Frame.Next(token);
             await lastPlay();
             if (token.IsCancellationRequested || run.RatingOf((RatingServerType)Reaches.Selected) is not { } rating) return;
-            if (await ui.Get<ServerActivitiesRankingRepositoriesCollection>().GetTop(run.Guid, rating.Id, token) is { } top) Show(top);
+            if (await rankings.GetTop(run.Guid, rating.Id, token) is { } top) Show(top);
         });
     }
 

@@ -12,7 +12,8 @@ public sealed partial class PachinkoEventWindow : RollEventWindow<Microtransacti
     readonly Tooltips tooltips;
     Lifetime picking = Lifetime.Over;
 
-    public PachinkoEventWindow(GameUi ui, Tooltips tooltips, Pools pools) : base(ui, Words, RollButton)
+    public PachinkoEventWindow(GameUi ui, SoundManager sound, BundleVisualUtils offers, Tooltips tooltips, Pools pools)
+        : base(ui, sound, offers, Words, RollButton)
     {
         this.tooltips = tooltips;
         grid = new(ui, tooltips);

@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The theatre: a gacha behind a curtain, one draw or eleven at a time.</summary>
-public sealed partial class RecruitEventWindow(GameUi ui, PlayerPrefsWrapper prefs) : ChanceEventWindow(ui, FestivalMusic)
+public sealed partial class RecruitEventWindow(GameUi ui, SoundManager sound, BundleVisualUtils offers, PlayerPrefsWrapper prefs)
+    : ChanceEventWindow(ui, sound, offers, FestivalMusic)
 {
     public const string SkipAnimPrefsKey = "skipAnimSummonRecruitEventWindow";
 

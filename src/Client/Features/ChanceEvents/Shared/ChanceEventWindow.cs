@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>What the screens of all chance events share: the run and its end, music, help, bundles, and one draw at a time.</summary>
-public abstract class ChanceEventWindow(GameUi ui, string music = ChanceEventWindow.PlayfulMusic) : UIWindowBase<MicrotransactionEventsWindow.ShowData>
+public abstract class ChanceEventWindow(GameUi ui, SoundManager sound, BundleVisualUtils offers, string music = ChanceEventWindow.PlayfulMusic)
+    : UIWindowBase<MicrotransactionEventsWindow.ShowData>
 {
     public const string PlayfulMusic = "bgm_playful", FestivalMusic = "bgm_festival";
 
@@ -10,6 +11,8 @@ public abstract class ChanceEventWindow(GameUi ui, string music = ChanceEventWin
     bool isLoaded;
 
     protected GameUi Ui => ui;
+
+    protected SoundManager Sound => sound;
 
     protected VelmorinGameProfile Profile => ui.Player.Profile;
 
@@ -31,7 +34,7 @@ public abstract class ChanceEventWindow(GameUi ui, string music = ChanceEventWin
     protected virtual IEnumerable<Node> RestingControls => [];
 
     /// <summary>They are sold only while the event is played.</summary>
-    protected bool HasBundles => Run.IsActive && ui.Get<BundleVisualUtils>().HasAnyActiveBundleGroupForPages(nameof(BankEventsWindow), Event.bundle_group_pages);
+    protected bool HasBundles => Run.IsActive && offers.HasAnyActiveBundleGroupForPages(nameof(BankEventsWindow), Event.bundle_group_pages);
 
     /// <summary>The person who is the big reward has joined already.</summary>
     protected bool OwnsBigReward =>
@@ -64,7 +67,7 @@ public abstract class ChanceEventWindow(GameUi ui, string music = ChanceEventWin
         (Run, IsBusy) = (ui.RunOf(Data.ServerData), false);
         if (!(isLoaded = LoadSheets())) return;
         Prepare();
-        ui.Get<SoundManager>().PlayMusicWhile(Showing, music);
+        sound.PlayMusicWhile(Showing, music);
         this.CountDown(ui, Run, Tick, playEnded: Refresh);
     }
 
@@ -97,7 +100,7 @@ public abstract class ChanceEventWindow(GameUi ui, string music = ChanceEventWin
     protected Task ShowBundlesWindow()
     {
         if (Event.bundle_group_pages.Count == 0) LogUtil.LogError(this, $"No bundle groups for event {Event.Id}");
-        return ui.Get<BundleVisualUtils>().OpenBankEventWindowPages(Event.bundle_group_pages, spineName: Event.bundle_spine_name);
+        return offers.OpenBankEventWindowPages(Event.bundle_group_pages, spineName: Event.bundle_spine_name);
     }
 
     /// <summary>

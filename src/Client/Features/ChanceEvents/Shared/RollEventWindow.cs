@@ -6,7 +6,8 @@ namespace Velmorin.Client.Features;
 /// </summary>
 /// <param name="words">What the keys of its texts begin with: "#slots_event_window_".</param>
 /// <param name="buttonSize">Of the two buttons for tickets.</param>
-public abstract class RollEventWindow<TSet>(GameUi ui, string words, ButtonSize buttonSize) : ChanceEventWindow(ui) where TSet : RollRewardSet
+public abstract class RollEventWindow<TSet>(GameUi ui, SoundManager sound, BundleVisualUtils offers, string words, ButtonSize buttonSize)
+    : ChanceEventWindow(ui, sound, offers) where TSet : RollRewardSet
 {
     protected readonly UIButton x1Button = Buttons.Price(size: buttonSize);
     protected readonly UIButton x11Button = Buttons.Main(size: buttonSize);

@@ -1,8 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The slot machine. All spins of a press are drawn and paid at once; the reels then show them one after the other.</summary>
-public sealed partial class SlotsEventWindow(GameUi ui, SoundManager sound)
-    : RollEventWindow<MicrotransactionEventSlotsConfigData>(ui, Words, ButtonSize.Wide)
+public sealed partial class SlotsEventWindow(GameUi ui, SoundManager sound, BundleVisualUtils offers)
+    : RollEventWindow<MicrotransactionEventSlotsConfigData>(ui, sound, offers, Words, ButtonSize.Wide)
 {
     const string Words = "#slots_event_window_";
 
@@ -72,7 +72,7 @@ public sealed partial class SlotsEventWindow(GameUi ui, SoundManager sound)
         machine.PlayHitAnimation();
         this.PlaySound("slot_start");
         var turning = Showing.Nested();
-        turning.Start(async () => turning.OnEnd((await sound.PlayLoopedSFX("slot_loop", token: turning)).Stop));
+        turning.Start(async () => turning.OnEnd((await Sound.PlayLoopedSFX("slot_loop", token: turning)).Stop));
         await machine.Reels.SpinToAsync(spin, Set.GetSymbols(goldRoll), fast ? SpinSpeedFast : SpinSpeed, token);
         turning.End();
     }

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>One fellow, and all the ways in which they grow.</summary>
-public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider profiles)
+public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider profiles, ArtifactsBadgeManager artifactDots)
     : CharacterInfoWindow<FellowInfoWindow.ShowData, FellowInfoPageType>(Tone.Sea)
 {
     public sealed record ShowData(string Id) : CharacterShowData<FellowInfoPageType>(Id), IShows<FellowInfoWindow>
@@ -10,7 +10,7 @@ public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GamePr
     }
 
     readonly FellowInfoCommonDataView commonDataView = new(ui);
-    readonly FellowInfoLevelupPageView levelUpPage = new(ui, prefs, profiles);
+    readonly FellowInfoLevelupPageView levelUpPage = new(ui, prefs, profiles, artifactDots);
     readonly FellowInfoOperationPageView operationPage = new(ui);
     readonly FellowInfoAptitudePageView aptitudePage = new(ui);
     readonly FellowInfoAwakenPageView awakenPage = new(ui);

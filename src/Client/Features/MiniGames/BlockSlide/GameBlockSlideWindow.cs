@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Sliding planks: push one along its row and fill rows before the deck is full. A game costs one stamina.</summary>
-public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
+public sealed partial class GameBlockSlideWindow(GameUi ui, SoundManager sound, GameEventOffers offers, ActivitiesQuestsModule quests)
+    : MiniGameWindow(ui, sound, offers)
 {
     const double ComboSeconds = 1.5;
 
@@ -29,7 +30,7 @@ public sealed partial class GameBlockSlideWindow(GameUi ui) : MiniGameWindow(ui)
         stamina.OnPlus = OpenShowEnoughStamina;
         startGameButton.SetOnClickAction(StartGame);
         tryAgainButton.SetOnClickAction(() => ShowPanel(startGameContainer));
-        blockSlideTasksButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Ui, EventsTasksWindow.BlockSlideActivity));
+        blockSlideTasksButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Player, quests, EventsTasksWindow.BlockSlideActivity));
         blockSlideTasksButton.SetOnClickAction(() => Windows.Show(EventsTasksWindow.ShowData.BlockSlide));
         tutorialButton.SetOnClickAction(() => Windows.Show<GameBlockSlideTutorialWindow, GameEventWindow.ShowData>(Data));
         foreach (var shell in Shells) shell.SetOnClickAction(() => ToggleShell(shell));

@@ -15,10 +15,9 @@ public sealed partial class GameEventWindow(GameUi ui, GameEvents events, GameEv
 
     GameEventConfigData Event => Data.ConfigData;
 
-    public static void Explain(GameUi ui, GameEventConfigData row) =>
-        ui.Get<ScopeNode>().Life.Start(() => ui.Windows.Show<BigInfoWindow, string>($"#game_event_window_info_{row.Id}"));
+    public static Task Explain(WindowManager windows, GameEventConfigData row) => windows.Show<BigInfoWindow, string>($"#game_event_window_info_{row.Id}");
 
-    public override void ShowWindowInfo() => Explain(ui, Event);
+    public override void ShowWindowInfo() => Life.Start(() => Explain(Windows, Event));
 
     protected override void OnCreated()
     {

@@ -3,7 +3,7 @@ using GameType = Velmorin.SharedRules.GameEventConfigData.GameType;
 namespace Velmorin.Client.Features;
 
 /// <summary>The ways into a puzzle's event from home, and the dots on them.</summary>
-public sealed class GameEvents(GameUi ui, GameEventOffers offers, LeaderboardWindowPresenter leaderboards)
+public sealed class GameEvents(GameUi ui, GameEventOffers offers, ActivitiesQuestsModule quests, LeaderboardWindowPresenter leaderboards)
 {
     public const string HomeButtonPrefix = "home_main_game_event_";
 
@@ -32,7 +32,7 @@ public sealed class GameEvents(GameUi ui, GameEventOffers offers, LeaderboardWin
         (row.gameType == GameType.blockslide ? BlockSlideCommandProcessor.GameCost : ui.Player.RestoreLimit(row.stamina_id));
 
     public bool HasTaskReward(GameEventConfigData row) =>
-        row.gameType == GameType.blockslide && EventsTasksWindow.CheckBadge(ui, EventsTasksWindow.BlockSlideActivity);
+        row.gameType == GameType.blockslide && EventsTasksWindow.CheckBadge(ui.Player, quests, EventsTasksWindow.BlockSlideActivity);
 
     /// <summary>In the claim phase the hub has no way to offers or tasks, so only a ranking's prize counts.</summary>
     public async Task<bool> GameEventsBadge(GameEventConfigData row, EventRun run) =>

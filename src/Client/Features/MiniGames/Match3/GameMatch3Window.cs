@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmorin.Client.Features;
 
 /// <summary>Coloured cargo: swap two balls into a line, and fill the orders.</summary>
-public sealed partial class GameMatch3Window(GameUi ui) : MiniGameWindow(ui)
+public sealed partial class GameMatch3Window(GameUi ui, SoundManager sound, GameEventOffers offers) : MiniGameWindow(ui, sound, offers)
 {
     protected override bool BoardIsTrue => board.Shows(State.Grid!);
 

@@ -18,8 +18,8 @@ public sealed partial class EventsTasksWindow(GameUi ui, ActivitiesQuestsModule 
     bool HasTabs => Data is { VisualGroupNameLocalData: not null, VisualGroupNameMaxData: not null };
 
     /// <summary>The dot on a button that opens this window.</summary>
-    public static bool CheckBadge(GameUi ui, string? activityName, string? activityGroup = null, string? visualGroup = null) =>
-        ui.Player.HasReady(ui.Get<ActivitiesQuestsModule>().GetQuests(activityName, activityGroup, visualGroup));
+    public static bool CheckBadge(Player player, ActivitiesQuestsModule quests, string? activityName, string? activityGroup = null, string? visualGroup = null) =>
+        player.HasReady(quests.GetQuests(activityName, activityGroup, visualGroup));
 
     protected override void OnCreated()
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmorin.Client.Features;
 
 /// <summary>Treasures from the tide: a stroke anywhere, or an arrow key, slides all finds.</summary>
-public sealed partial class TileMergeWindow(GameUi ui) : MiniGameWindow(ui)
+public sealed partial class TileMergeWindow(GameUi ui, SoundManager sound, GameEventOffers offers) : MiniGameWindow(ui, sound, offers)
 {
     const float MostLean = 46;
     const double SortSeconds = 0.4;

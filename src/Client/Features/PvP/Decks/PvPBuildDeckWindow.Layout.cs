@@ -35,7 +35,7 @@ partial class PvPBuildDeckWindow
             heroine.At(-20, 110, 680, 1020),
             ArenaLook.Floor(300),
             panel.At(640, 30),
-            new Row(18) { slots }.Spreading(Spread.Center).On(ArenaLook.Paper).At(640, 866, 876, 178),
+            new Row(18) { slots }.Spreading(Spread.Center).On(Shapes.Paper).At(640, 866, 876, 178),
             advancedSpecialContainer.AtBottomLeft(40, 230, 560),
             new Row(22)
             {

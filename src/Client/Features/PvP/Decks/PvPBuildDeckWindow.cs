@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Chooses who speaks in one deck. Every change is a command at once; the start leads on to the opponent.</summary>
-public sealed partial class PvPBuildDeckWindow(GameUi ui, PlayerPrefsWrapper prefs) : UIWindowBase<PvPBuildDeckWindow.ShowData>
+public sealed partial class PvPBuildDeckWindow(GameUi ui, PvPRepositoriesCollection opponents, PlayerPrefsWrapper prefs)
+    : UIWindowBase<PvPBuildDeckWindow.ShowData>
 {
     /// <summary>The main deck fights as often as it can at once.</summary>
     public const string MultiPvPCheckBoxPrefsKey = "PvPBuildDeckWindowCheckBoxPrefsKey";
@@ -151,7 +152,7 @@ public sealed partial class PvPBuildDeckWindow(GameUi ui, PlayerPrefsWrapper pre
             return;
         }
         // The window stays usable while the opponent is on the way, so all is asked again when they are there.
-        if (!CanStart() || !await (crew.IsSpecial ? answerButton : startButton).WaitForOpponent(ui, Data.HistoryId, Showing)) return;
+        if (!CanStart() || !await (crew.IsSpecial ? answerButton : startButton).WaitForOpponent(ui, opponents, Data.HistoryId, Showing)) return;
         if (!IsAtRest || !CanStart()) return;
         var resourceId = crew.IsSpecial ? GetChosenPvPResource() : "";
         await Windows.Show(new PvPPrepareToFightWindow.ShowData(Data.DeckId, resourceId, Data.HistoryId), onShow: HideWindow);

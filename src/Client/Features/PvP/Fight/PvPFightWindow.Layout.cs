@@ -22,7 +22,7 @@ partial class PvPFightWindow
         {
             new Row(14) { new Label(Texts.Strong(28, Colors.Teal), "#pvp_won_over"), defeatedText },
             new Row(40) { Reward(ResourcesUtils.PvPShopResource, shopRewardText), Reward(ResourcesUtils.PvPCounterUpgradeResource, counterRewardText) },
-        }.Spreading(Spread.Center).On(ArenaLook.Paper).AtTop(30, 380, 140),
+        }.Spreading(Spread.Center).On(Shapes.Paper).AtTop(30, 380, 140),
         new Column(14) { speedCheckBox, skipButton }.AtBottom(34, 360),
     };
 

@@ -97,7 +97,7 @@ public sealed partial class PvPWindow(GameUi ui, PvPRepositoriesCollection oppon
         {
             await Windows.Show(new PvPBuildDeckWindow.ShowData(PvPUtils.MainDeckId));
         }
-        else if (await pvpButton.WaitForOpponent(ui, Guid.Empty, Showing) && Windows.LastOpenedWindow == this)
+        else if (await pvpButton.WaitForOpponent(ui, opponents, Guid.Empty, Showing) && Windows.LastOpenedWindow == this)
         {
             await Windows.Show(new PvPPrepareToFightWindow.ShowData(PvPUtils.MainDeckId));
         }

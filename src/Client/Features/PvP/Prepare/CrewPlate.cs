@@ -13,7 +13,7 @@ sealed class CrewPlate : Node
     {
         (this.ui, Width, Height) = (ui, 520, 234);
         var numbers = new Column { new Row(12) { ArenaLook.PowerSign(52), powerText.Growing() }, fellowsCountText };
-        Add(new Row(14) { numbers.Growing(), armyButton }.Padded(new(36, 34, 44, 10)).On(ArenaLook.Paper).AtBottom(0, 520, 196));
+        Add(new Row(14) { numbers.Growing(), armyButton }.Padded(new(36, 34, 44, 10)).On(Shapes.Paper).AtBottom(0, 520, 196));
         Add(new Shape(new(26, side.Fill) { Outline = new(Colors.White, 4) }) { nameText.Fill(new Padding(20, 4)) }.AtTop(0, 400, 76));
     }
 

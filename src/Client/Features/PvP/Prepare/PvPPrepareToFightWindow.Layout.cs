@@ -39,7 +39,7 @@ partial class PvPPrepareToFightWindow
                 motivateButton,
                 limitReachedText,
                 multiMotivateCheckBox.Centered(),
-            }.Padded(new(28, 26, 28, 12)).On(ArenaLook.Paper).AtBottom(206, 620),
+            }.Padded(new(28, 26, 28, 12)).On(Shapes.Paper).AtBottom(206, 620),
             fightButton.AtBottom(46, 620),
             new ScreenHead(),
             new TopBar { new ResourcesPanel(ui, withGems: false) },

@@ -48,7 +48,7 @@ public sealed class LosePvPWindow(GameUi ui, QuestGoToController goTo) : UIWindo
     {
         var hint = new UIButton { PressedScale = 0.96f };
         hint.Add(new Column(20) { new Picture(icon).Sized(190, 190).Centered(), new Label(Texts.Heading.InMiddle(), words).Shrinking() }
-            .Padded(20).Spreading(Spread.Center).On(ArenaLook.Paper).Fill());
+            .Padded(20).Spreading(Spread.Center).On(Shapes.Paper).Fill());
         return hint;
     }
 }

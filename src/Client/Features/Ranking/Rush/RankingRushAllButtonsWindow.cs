@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The ranking rushes that run, each with its leader. Their quests are the other page of the same screen.</summary>
-public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModule quests, EventServerQuestsUtils questDots) : UIWindowBase
+public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModule quests, EventServerQuestsUtils questDots,
+    ServerActivitiesRankingRepositoriesCollection rankings) : UIWindowBase
 {
     /// <summary>Such a run only keeps a place in the schedule.</summary>
     const string Placeholder = "ranking_rush_empty";
@@ -21,7 +22,8 @@ public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModul
         var rushes = Running().ToList();
         Showing.Every(1, () => emptyText.Active = rushes.TrueForAll(rush => ui.Player.Now >= rush.Run.End));
         buttonsContainer.View.Offset = Vector2.Zero;
-        buttonsContainer.Show(rushes.Index(), () => new RankingRushButton(ui), (row, rush) => row.Init(rush.Item.Run, rush.Item.Row, rush.Index, Showing));
+        buttonsContainer.Show(rushes.Index(), () => new RankingRushButton(ui, rankings),
+            (row, rush) => row.Init(rush.Item.Run, rush.Item.Row, rush.Index, Showing));
     }
 
     protected override void OnFocus()

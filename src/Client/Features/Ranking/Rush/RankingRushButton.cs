@@ -4,6 +4,7 @@ namespace Velmorin.Client.Features;
 public sealed class RankingRushButton : Node
 {
     readonly GameUi ui;
+    readonly ServerActivitiesRankingRepositoriesCollection rankings;
     readonly UIButton button = new() { PressedScale = 0.98f };
     readonly Picture bgIcon = new();
     readonly Label nameText = new Label(Texts.Title(54, Colors.Cream).OverPicture()).Shrinking();
@@ -15,13 +16,13 @@ public sealed class RankingRushButton : Node
     readonly Label pointsText = new Label(Texts.Strong(28, Colors.White)).Shrinking();
     readonly CountPill serverName = new();
 
-    public RankingRushButton(GameUi ui)
+    public RankingRushButton(GameUi ui, ServerActivitiesRankingRepositoriesCollection rankings)
     {
-        (this.ui, Height) = (ui, 244);
+        (this.ui, this.rankings, Height) = (ui, rankings, 244);
         var night = Tone.Sea.Box.To;
         var shade = new Shape(new(Form.Rectangle, new Fill(night.WithAlpha(225), night.WithAlpha(0), 90))).Fill();
         var leader = new Column(2) { new Label(Texts.TooltipTitle, "#ranking_leader"), playerName, new Row(10) { smallIconScore, pointsText.Growing(), serverName } };
-        button.Add(new Shape(ArenaLook.Paper).Fill(), new Node { bgIcon.AtCenter(0, -30, 1460, 821), shade }.Fill(6).Clipped(30));
+        button.Add(new Shape(Shapes.Paper).Fill(), new Node { bgIcon.AtCenter(0, -30, 1460, 821), shade }.Fill(6).Clipped(30));
         button.Add(new Column(8) { nameText, durationText, new Row { remainingText } }.Spreading(Spread.Center).At(44, 0, 800, 244));
         button.Add(new Row(20) { avatarLoader, leader.Growing() }.Padded(new(22, 0)).On(Shapes.DarkBox).AtTopRight(36, 36, 520, 172));
         button.SetAction(() => shade.Play(shade.FadeTo(0.7f, Motion.Change.Seconds)), UIButton.ActionType.CursorEnter);
@@ -42,7 +43,7 @@ public sealed class RankingRushButton : Node
         showing.Start(async token =>
         {
             if (run.MainRating is not { } rating) return;
-            var ranking = await ui.Get<ServerActivitiesRankingRepositoriesCollection>().GetTop(run.Guid, rating.Id, token);
+            var ranking = await rankings.GetTop(run.Guid, rating.Id, token);
             ShowLeader(run, ranking?.Top.FirstOrDefault());
         });
     }

@@ -6,10 +6,11 @@ public sealed class FellowInfoArtifactView : UIButton
     readonly FaceTile tile = new(120, zoom: 0.86f);
     readonly Label artifactLevel = new Label(Texts.Strong(26, Colors.Teal)).Shrinking();
     readonly GameUi ui;
+    readonly ArtifactsBadgeManager badges;
 
-    public FellowInfoArtifactView(GameUi ui)
+    public FellowInfoArtifactView(GameUi ui, ArtifactsBadgeManager badges)
     {
-        (this.ui, Height, PressedScale) = (ui, 152, 0.98f);
+        (this.ui, this.badges, Height, PressedScale) = (ui, badges, 152, 0.98f);
         Add(new Row(24)
         {
             tile,
@@ -31,6 +32,6 @@ public sealed class FellowInfoArtifactView : UIButton
         var config = ui.Player.Table<ArtifactsConfigProvider>().artifacts[artifact.Id];
         tile.Init(config.Rarity, config.Image);
         artifactLevel.Text = ui.Text("#level_value", artifact.Level.Digits());
-        SetBadgeState(ui.Get<ArtifactsBadgeManager>().HasAnyAvailableUpgrade(new(ui.Player, config, artifact)));
+        SetBadgeState(badges.HasAnyAvailableUpgrade(new(ui.Player, config, artifact)));
     }
 }

@@ -7,7 +7,7 @@ partial class FellowInfoLevelupPageView
     readonly CountingLabel power = new(Texts.Shine(88) with { Font = Texts.Black, Strokes = [], Align = TextAlign.Left, Edge = new(Colors.Shade(0.4f), 4) });
     readonly CountingLabel aptitude = new(Texts.Title(40, Colors.Ink));
     readonly CountingLabel earning = new(Texts.Title(40, Colors.Ink));
-    readonly FellowInfoArtifactView artifactView = new(ui);
+    readonly FellowInfoArtifactView artifactView = new(ui, artifactDots);
     readonly UICheckBox multiUpgradeToggleButton = new();
     readonly UIButton upgradeButton = Buttons.Main("#label_level_up", FootButton);
 

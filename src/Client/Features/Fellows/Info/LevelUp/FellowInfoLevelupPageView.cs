@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>A fellow's main page: the level, what it brings, the artifact, and the button that raises the level or breaks its limit.</summary>
-public sealed partial class FellowInfoLevelupPageView(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider profiles)
+public sealed partial class FellowInfoLevelupPageView(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider profiles, ArtifactsBadgeManager artifactDots)
     : FellowInfoPageView(ui, "#label_page_level", "arrow-fat-lines-up-fill")
 {
     const int MostLevelsAtOnce = 10;
