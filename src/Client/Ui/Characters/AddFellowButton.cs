@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A place for a fellow: locked, free, or with the face of who is there.</summary>
 public sealed class AddFellowButton : UIButton
