@@ -9,7 +9,7 @@ readonly record struct FrameCost(double Time, double Compiling, double Collectin
 sealed class FrameWatch
 {
     readonly Game game;
-    readonly List<FrameCost> frames = [];
+    List<FrameCost>? frames;
     TimeSpan compiled, collected;
 
     public FrameWatch(DesktopHost host)
@@ -18,7 +18,7 @@ sealed class FrameWatch
         host.FrameEnded += seconds =>
         {
             var (compiling, collecting) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
-            frames.Add(new(seconds * 1000, (compiling - compiled).TotalMilliseconds, (collecting - collected).TotalMilliseconds));
+            frames?.Add(new(seconds * 1000, (compiling - compiled).TotalMilliseconds, (collecting - collected).TotalMilliseconds));
             (compiled, collected) = (compiling, collecting);
         };
     }
@@ -27,9 +27,10 @@ sealed class FrameWatch
     public async Task<FrameCost[]> Frames(int count, Func<Task>? first = null)
     {
         await game.Frame.Next();
-        frames.Clear();
+        var watched = frames = [];
         await (first?.Invoke() ?? Task.CompletedTask);
-        await game.Frame.Until(() => frames.Count >= count);
-        return [.. frames];
+        await game.Frame.Until(() => watched.Count >= count);
+        frames = null;
+        return [.. watched];
     }
 }

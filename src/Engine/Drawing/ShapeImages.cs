@@ -8,7 +8,7 @@ namespace Velmorin.Engine;
 /// </summary>
 public sealed class ShapeImages : IDisposable
 {
-    const long SpareBytes = 16 << 20;
+    const long SpareBytes = 12 << 20;
 
     readonly Dictionary<Key, Entry> entries = [];
     readonly LinkedList<Entry> spare = [];

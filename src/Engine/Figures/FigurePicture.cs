@@ -8,12 +8,15 @@ namespace Velmorin.Engine;
 /// </summary>
 sealed class FigurePicture
 {
+    /// <summary>Pixels of room around the figure: it can move that far on the same surface.</summary>
+    const int Room = 32;
+
     readonly FigureKit kit;
     readonly Background background;
     readonly FigurePose pose;
     readonly SKPixmap pixels = new(), part = new();
-    SKSurface? front, back;
-    SKRectI frontUsed, backUsed;
+    readonly SKNoDrawCanvas nowhere = new(1, 1);
+    Sheet? front, back;
     Lazy<FigureLook>? look;
     Order order;
     bool isGone;
@@ -79,8 +82,9 @@ sealed class FigurePicture
         isGone = true;
         if (IsDrawing) return;
         Image?.Dispose();
-        front?.Dispose();
-        back?.Dispose();
+        front?.Surface.Dispose();
+        back?.Surface.Dispose();
+        nowhere.Dispose();
         pixels.Dispose();
         part.Dispose();
     }
@@ -89,44 +93,40 @@ sealed class FigurePicture
     {
         var (stage, margin) = (kit.Stage, Margin);
         var whole = new SKRectI(0, 0, (int)MathF.Ceiling(stage.Width * order.Scale) + 2 * margin.X, (int)MathF.Ceiling(stage.Height * order.Scale) + margin.Y);
-        if (back?.Canvas.DeviceClipBounds != whole)
-        {
-            back?.Dispose();
-            (back, backUsed) = (Images.NewSurface(whole.Width, whole.Height), whole);
-        }
-        var canvas = back.Canvas;
-        Cover(canvas, backUsed, SKColors.Transparent, SKBlendMode.Src);
         var top = margin.Y - stage.Top * order.Scale;
         var view = order.Mirrored
             ? new SKMatrix(-order.Scale, 0, margin.X + stage.Right * order.Scale, 0, order.Scale, top, 0, 0, 1)
             : new SKMatrix(order.Scale, 0, margin.X - stage.Left * order.Scale, 0, order.Scale, top, 0, 0, 1);
-        backUsed = SKRectI.Intersect(SKRectI.Ceiling(look!.Value.Draw(canvas, pose, view), true), whole);
-        if (order.Tint != SKColors.White) Cover(canvas, backUsed, order.Tint, SKBlendMode.Modulate);
-        return backUsed;
+        var used = SKRectI.Intersect(SKRectI.Ceiling(look!.Value.Draw(nowhere, pose, view), true), whole);
+        if (back?.Area.Contains(used) != true)
+        {
+            back?.Surface.Dispose();
+            var area = SKRectI.Intersect(SKRectI.Inflate(used, Room, Room), whole);
+            back = new(Images.NewSurface(area.Width, area.Height), area);
+        }
+        var canvas = back.Surface.Canvas;
+        canvas.Clear();
+        look.Value.Draw(canvas, pose, view.PostConcat(SKMatrix.CreateTranslation(-back.Area.Left, -back.Area.Top)));
+        if (order.Tint != SKColors.White) canvas.DrawColor(order.Tint, SKBlendMode.Modulate);
+        return used;
     }
 
     /// <summary>Pixels beside and above the stage.</summary>
     SKPointI Margin => new((int)((kit.Stage.Left - kit.Reach.Left) * order.Scale), (int)((kit.Stage.Top - kit.Reach.Top) * order.Scale));
 
-    /// <summary>Most of the surface is empty and stays so.</summary>
-    static void Cover(SKCanvas canvas, SKRectI area, SKColor color, SKBlendMode mode)
-    {
-        canvas.ResetMatrix();
-        canvas.Save();
-        canvas.ClipRect(SKRectI.Inflate(area, 1, 1));
-        canvas.DrawColor(color, mode);
-        canvas.Restore();
-    }
-
     void Show(SKRectI used)
     {
         Image?.Dispose();
-        (front, back, frontUsed, backUsed) = (back, front, backUsed, frontUsed);
+        (front, back) = (back, front);
         // No copy: nothing is drawn into this surface until the next picture has taken its place.
-        front!.PeekPixels(pixels);
-        Image = pixels.ExtractSubset(part, used) ? SKImage.FromPixels(part) : null;
+        front!.Surface.PeekPixels(pixels);
+        var onSheet = SKRectI.Create(used.Left - front.Area.Left, used.Top - front.Area.Top, used.Width, used.Height);
+        Image = pixels.ExtractSubset(part, onSheet) ? SKImage.FromPixels(part) : null;
         (Corner, Shown) = (new(used.Left - Margin.X, used.Top - Margin.Y), order);
     }
+
+    /// <summary>A surface for a part of the figure's reach, most of which stays empty.</summary>
+    sealed record Sheet(SKSurface Surface, SKRectI Area);
 
     /// <summary>Which moment of the figure, and how: pixels for each unit of the kit, turned to the other side, tinted.</summary>
     public readonly record struct Order(int Version, float Scale, bool Mirrored, SKColor Tint);
