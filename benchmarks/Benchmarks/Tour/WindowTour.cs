@@ -108,6 +108,8 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
 
     public async Task CloseAllOverMainScreen()
     {
+        // The screen before may still be fading, and would count as the one that stays.
+        await Frame.Until(() => !Windows.LastOpenedWindow!.Parent!.Children.Any(window => window is UIWindowBase { IsLeaving: true }));
         while (Windows.CountActiveWindows > 1)
         {
             await Windows.Hide(Windows.LastOpenedWindow!);
