@@ -12,7 +12,7 @@ sealed class TownGround() : Picture("ground")
     /// <summary>How far the sea goes on beyond the picture: as far as a side panel pushes it.</summary>
     const float Sea = 1400;
 
-    readonly Dictionary<(int X, int Y), SKImage> tiles = [];
+    readonly Dictionary<(int X, int Y), Painting> tiles = [];
     float tilesScale;
 
     /// <summary>Those that can be seen at once, and a row and a column more.</summary>
@@ -33,15 +33,15 @@ sealed class TownGround() : Picture("ground")
         tilesScale = scale;
 
         if (canvas.IsGpu || scale == 1 || isZooming) skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : Sampling.Exact, paint);
-        else DrawTiles(skia, image, new(MathF.Round(place.TransX), MathF.Round(place.TransY)), paint);
+        else DrawTiles(canvas, image, new(MathF.Round(place.TransX), MathF.Round(place.TransY)), paint);
         skia.SetMatrix(place);
         if (isZooming) Invalidate();
     }
 
     protected override void OnDisabled()
     {
-        base.OnDisabled();
         DropTiles();
+        base.OnDisabled();
     }
 
     /// <summary>The last column and row of the picture, drawn out.</summary>
@@ -52,8 +52,9 @@ sealed class TownGround() : Picture("ground")
         skia.DrawImage(image, new SKRect(0, bottom - 2, 1, bottom - 1), SKRect.Create(0, Size.Y - 2, Size.X + Sea, Sea), Sampling.Exact, paint);
     }
 
-    void DrawTiles(SKCanvas skia, SKImage image, SKPoint corner, SKPaint paint)
+    void DrawTiles(Canvas canvas, SKImage image, SKPoint corner, SKPaint paint)
     {
+        var skia = canvas.Skia;
         skia.ResetMatrix();
         var whole = SKRect.Create(corner.X, corner.Y, MathF.Ceiling(image.Width * tilesScale), MathF.Ceiling(image.Height * tilesScale));
         var seen = SKRect.Intersect(skia.DeviceClipBounds, whole);
@@ -64,23 +65,22 @@ sealed class TownGround() : Picture("ground")
             {
                 var area = SKRect.Intersect(whole, SKRect.Create(corner.X + x * TileSize, corner.Y + y * TileSize, TileSize, TileSize));
                 if (!tiles.TryGetValue((x, y), out var tile) && made++ < NewTilesEachFrame) tile = MakeTile(image, x, y, area.Size);
-                if (tile is not null) skia.DrawImage(tile, area.Left, area.Top, Sampling.Exact, paint);
+                if (tile is not null) skia.DrawImage(canvas.ImageOf(tile), area.Left, area.Top, Sampling.Exact, paint);
                 else skia.DrawImage(image, SourceOf(x, y, area.Size), area, Sampling.Exact, paint);
             }
         }
         if (made > NewTilesEachFrame) Invalidate();
     }
 
-    SKImage MakeTile(SKImage image, int x, int y, SKSize size)
+    Painting MakeTile(SKImage image, int x, int y, SKSize size)
     {
         if (tiles.Count >= MostTiles && tiles.Keys.MaxBy(Distance) is var farthest)
         {
             tiles.Remove(farthest, out var old);
             old!.Dispose();
         }
-        using var surface = SKSurface.Create(new SKImageInfo((int)size.Width, (int)size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
-        surface.Canvas.DrawImage(image, SourceOf(x, y, size), SKRect.Create(size), Sampling.Linear);
-        return tiles[(x, y)] = surface.Snapshot();
+        var source = SourceOf(x, y, size);
+        return tiles[(x, y)] = new((int)size.Width, (int)size.Height, onto => onto.DrawImage(image, source, SKRect.Create(size), Sampling.Linear));
 
         int Distance((int X, int Y) tile) => Math.Abs(tile.X - x) + Math.Abs(tile.Y - y);
     }
