@@ -65,6 +65,7 @@ public static class DesktopGame
             {
                 notice.Register(services);
                 DeveloperStart.Register(arguments, services);
+                services.OnLoading<ScopeNode>(LoadingStep.TitleShown, scope => scope.Life.Start(() => CollectAtTheTitle(scope.Life)));
             },
         });
         host.Game.Root.Life.Start(async () =>
@@ -83,6 +84,13 @@ public static class DesktopGame
 
     /// <summary>On a thread of its own: the pool's are slow to come at the start.</summary>
     static Task<T> Aside<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
+
+    /// <summary>Reading the sheets leaves holes all over the heap, and so does a reload. Closing them takes a frame or two: here nobody minds.</summary>
+    static async Task CollectAtTheTitle(Lifetime title)
+    {
+        await title.Delay(0.4);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
 
     /// <summary>The game server inside the program, started aside.</summary>
     sealed class OwnServer : IDisposable

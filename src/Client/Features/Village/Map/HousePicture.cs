@@ -14,7 +14,11 @@ sealed class HousePicture(string address, int turn) : Picture(address)
 
     protected override SKRect DrawnArea => OwnArea;
 
-    public void OnZoom() => roughFrames = 2 + turn % Turns;
+    public void OnZoom()
+    {
+        roughFrames = 2 + turn % Turns;
+        DropCopy();
+    }
 
     protected override void Draw(Canvas canvas)
     {
@@ -46,8 +50,13 @@ sealed class HousePicture(string address, int turn) : Picture(address)
 
     protected override void OnDisabled()
     {
+        DropCopy();
+        base.OnDisabled();
+    }
+
+    void DropCopy()
+    {
         copy?.Dispose();
         copy = null;
-        base.OnDisabled();
     }
 }

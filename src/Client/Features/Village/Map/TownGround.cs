@@ -7,16 +7,13 @@ namespace Velmorin.Client.Features;
 sealed class TownGround() : Picture("ground")
 {
     const int TileSize = 256;
-    const int NewTilesEachFrame = 4;
+    const int NewTilesEachFrame = 6;
 
     /// <summary>How far the sea goes on beyond the picture: as far as a side panel pushes it.</summary>
     const float Sea = 1400;
 
     readonly Dictionary<(int X, int Y), Painting> tiles = [];
     float tilesScale;
-
-    /// <summary>Those that can be seen at once, and a row and a column more.</summary>
-    int MostTiles => ((int)Game.Viewport.Width / TileSize + 3) * ((int)Game.Viewport.Height / TileSize + 3);
 
     protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, Sea, Sea);
 
@@ -56,6 +53,7 @@ sealed class TownGround() : Picture("ground")
     {
         var skia = canvas.Skia;
         skia.ResetMatrix();
+        DropTilesOutOfSight(corner);
         var whole = SKRect.Create(corner.X, corner.Y, MathF.Ceiling(image.Width * tilesScale), MathF.Ceiling(image.Height * tilesScale));
         var seen = SKRect.Intersect(skia.DeviceClipBounds, whole);
         var made = 0;
@@ -74,15 +72,19 @@ sealed class TownGround() : Picture("ground")
 
     Painting MakeTile(SKImage image, int x, int y, SKSize size)
     {
-        if (tiles.Count >= MostTiles && tiles.Keys.MaxBy(Distance) is var farthest)
-        {
-            tiles.Remove(farthest, out var old);
-            old!.Dispose();
-        }
         var source = SourceOf(x, y, size);
-        return tiles[(x, y)] = new((int)size.Width, (int)size.Height, onto => onto.DrawImage(image, source, SKRect.Create(size), Sampling.Linear));
+        return tiles[(x, y)] = new((int)size.Width, (int)size.Height,
+            onto => onto.DrawImage(image, source, SKRect.Create(size), Sampling.Linear), isOpaque: true);
+    }
 
-        int Distance((int X, int Y) tile) => Math.Abs(tile.X - x) + Math.Abs(tile.Y - y);
+    void DropTilesOutOfSight(SKPoint corner)
+    {
+        foreach (var ((x, y), tile) in tiles)
+        {
+            if (Game.Viewport.IntersectsWith(SKRect.Create(corner.X + x * TileSize, corner.Y + y * TileSize, TileSize, TileSize))) continue;
+            tiles.Remove((x, y));
+            tile.Dispose();
+        }
     }
 
     SKRect SourceOf(int x, int y, SKSize size) =>
