@@ -106,6 +106,19 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
+    public void A_rise_makes_way_for_the_ribbon_of_a_window_that_comes_after_it()
+    {
+        StartWithStore();
+        Give("gold", 10_000);
+        for (var i = 0; i < 2; i++)
+            Execute(new HireVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore, Count = 1 });
+        Show(new ConstructionCompletedPopup.ShowData(new(Player, VillageBuildingType.RentalStore)));
+
+        var rise = Game.Root.Find<IncomePowerIncreasePopup>()!.Find("incomeContainer")!;
+        Assert.True(rise.ToCanvas(rise.Size).X < All<TitleRibbon>()[0].ToCanvas(Vector2.Zero).X);
+    }
+
+    [Fact]
     public void Rises_that_follow_each_other_are_shown_together()
     {
         StartWithStore();

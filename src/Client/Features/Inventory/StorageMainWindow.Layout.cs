@@ -11,7 +11,7 @@ partial class StorageMainWindow
     readonly TopTab combineTab = Tabs.Top((int)TypePage.Combine, "hammer-and-wrench", "#label_combine");
     readonly ScrollList resourcesContainer = new(new Grid(RewardCard.Normal, ShelfHeight - CardGap, CardGap, columns: 6) { Padding = new(26, 30, 12, 10) }, onPanel: false);
     [Unnamed] readonly Node planks = new();
-    readonly Node emptyShelf = new();
+    readonly EmptyNote emptyShelf = new(onPicture: true);
     readonly UseStorageResource useStorageResource = new(ui, flyText);
     readonly InfoStorageItem infoStorageItem = new(ui);
     readonly CombineStorageResource combineStorageResource = new(ui);
@@ -29,12 +29,11 @@ partial class StorageMainWindow
         // A few planks do for any number of shelves: they go round as the list scrolls.
         for (var i = -1; i < PlanksInView - 1; i++) planks.Add(new Picture("shelf-plank").At(0, FirstPlank + i * ShelfHeight, 1112, 64));
         resourcesContainer.View.Scrolled += () => planks.Position = new(0, resourcesContainer.View.Offset.Y % ShelfHeight);
-        emptyShelf.Add(new SleepingCat().AtTop(254, 320, 192), new Label(Texts.DialogText.OverPicture(), "#label_empty").AtTop(530, 900));
         return new FullScreen("storage-room")
         {
             Tabs.Above(tabs).At(82, 60, 1090),
             new Picture("storage-cabinet").At(40, 136, 1180, 850),
-            new Node { planks.Fill(), emptyShelf.Fill() }.At(70, 166, 1112, 800).Clipped(),
+            new Node { planks.Fill(), emptyShelf.AtTop(290) }.At(70, 166, 1112, 800).Clipped(),
             resourcesContainer.At(94, 166, 1076, 796),
             Pages,
             mainChangeController,

@@ -9,7 +9,7 @@ sealed class RankingBoard : Node
     readonly Label heading = new(Texts.WindowTitle);
     readonly Label scoreCaption = new(Texts.Small);
     readonly ScrollList elements = new(new Column(12));
-    readonly Label emptyText = new(Texts.Muted.InMiddle());
+    readonly EmptyNote emptyText = new();
     readonly Picture loadingContainer = new Picture("ships-wheel").Turning();
     readonly LeaderboardFoot myPosition = new();
 
@@ -23,7 +23,7 @@ sealed class RankingBoard : Node
         if (above is not null) panel.Add(above.Centered());
         var place = new Label(Texts.Small, "#leaderboard_my_rang") { MinWidth = 170 };
         panel.Add(new Row { place, new Label(Texts.Small, "#union_leaderboard_playerinfo").Growing(), scoreCaption }.Padded(new(20, 0, 60, 0)));
-        panel.Add(new Node { elements.Fill(), emptyText.AtCenter(0, 0, 560), loadingContainer.AtCenter(0, 0, 160, 160) }.Growing(), myPosition);
+        panel.Add(new Node { elements.Fill(), emptyText.AtCenter(), loadingContainer.AtCenter(0, 0, 160, 160) }.Growing(), myPosition);
         var middle = left / 2;
         Add(new Node { new Burst(800, standsStill: true) }.At(middle, 420, 0, 0));
         Add(new Confetti(6).At(20, 210, 230, 160), new Confetti(6).At(left - 280, 100, 250, 260));

@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 partial class RoamingWindow
 {
-    readonly Backdrop street = new("scene-market");
+    readonly Backdrop street = new("scene-market", topFade: true);
     readonly CustomizationSpineLoader heroine = new();
     readonly UIButton roamingEncountersButton = Buttons.Round("sparkling-heart", "#roaming_encounters", 104, colored: true);
     readonly ResourceCapsule roamingResource = new(ui.IconOf(ResourcesUtils.RoamingEnergy));

@@ -9,8 +9,9 @@ public static class Tabs
     public static PillTab InPanel(int type, string text) => new(type, text);
 
     /// <summary>The tabs of a group side by side, as long as they need: <c>Tabs.Trough(pages)</c>.</summary>
-    public static Row Trough(TabGroup pages)
+    public static Row Trough(TabGroup pages, Tone? tone = null)
     {
+        foreach (var tab in pages.Tabs.OfType<PillTab>()) tab.Tone = tone ?? Tone.Sea;
         var trough = new Row { Padding = 6, Height = 64 };
         trough.Add(pages.Tabs);
         return new Row { trough.On(Shapes.Trough) };

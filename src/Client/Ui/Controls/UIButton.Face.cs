@@ -112,7 +112,7 @@ partial class UIButton
     /// <summary>A painted block with its text, or with an icon, an amount and a title in a row.</summary>
     sealed class Face : Stack
     {
-        static readonly ShapeStyle capsule = new(Form.Pill, Colors.Hex(0x0D3A46, 0.7f));
+        static readonly ShapeStyle capsule = new(Form.Pill, Colors.Hex(0x0A2A36, 0.92f));
 
         readonly ButtonSize size;
         readonly bool namesAction;

@@ -8,6 +8,6 @@ partial class BigInfoWindow
     protected override Node Layout()
     {
         content.Add(info);
-        return new Dialog("#info_window_title", width: 1100) { content };
+        return new Dialog("#label_rules", width: 1100, icon: "light-bulb") { content };
     }
 }

@@ -5,12 +5,12 @@ public sealed class SourcesResourcePage(GameUi ui, ResourcesGoToController goTo)
 {
     readonly ItemShowcase item = new(ui, upright: true) { Width = 430, MinHeight = 516 };
     readonly ScrollList sources = new();
-    readonly Column nothing = new(4) { new Picture("ballast-asleep").Growing(), new Label(Texts.Muted.InMiddle(), "#not_go_to_exchange_not_enough") };
+    readonly EmptyNote nothing = new("#not_go_to_exchange_not_enough");
 
     protected override Node Layout() => new Row(30, Align.Stretch)
     {
         item,
-        new Column(4) { new Label(Texts.Title(34, Colors.DeepSea), "#label_where_to_find").Shrinking(), sources.Growing(), nothing.Growing() }.Growing(),
+        new Column(4) { new Label(Texts.Title(34, Colors.DeepSea), "#label_where_to_find").Shrinking(), sources.Growing(), nothing.Spreading(Spread.Center).Growing() }.Growing(),
     };
 
     public void Init(string resourceId, string? countedId, IReadOnlyList<ResourcesGoToData> places)

@@ -18,20 +18,7 @@ public sealed class SourcesResourcePageElement : UIButton
     public void Init(ResourcesGoToData source, bool isFirst, ResourcesGoToController goTo)
     {
         title.Text = source.TitleKey;
-        icon.Picture.Address = source.SourceName switch
-        {
-            "complete_daily_tasks_only_go_to" => "clipboard",
-            "complete_stage" => "sailboat",
-            "roaming_sum" => "hiking-boot",
-            "complete_main_quest_only_go_to" => "world-map",
-            "main_window_shop_buy_item_only_go_to" => "money-bag",
-            "gems_shop_only_go_to" => "i_resource_gems",
-            "collect_resource_from_farm" => "tropical-fish",
-            "hire_employees" => "village",
-            "reach_rank_total" or "daily_rank_reward" => "trophy",
-            "pvp_complete_fight_total" => "handshake",
-            _ => "compass",
-        };
+        icon.Picture.Address = SourceIcons.Of(source.SourceName);
         goButton.SetVisualState(isFirst ? ButtonVisualState.Green : ButtonVisualState.Beige);
         SetOnClickAction(() => goTo.GoTo(source));
     }

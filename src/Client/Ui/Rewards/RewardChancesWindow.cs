@@ -7,10 +7,10 @@ public sealed class RewardChancesWindow(GameUi ui) : UIWindowBase<RewardChancesW
     /// <param name="Tooltip">Key of a line below the list.</param>
     public sealed record ShowData(IEnumerable<KeyValuePair<string, List<RewardWithChanceAndLimitData>>> Rewards, string? Tooltip = null) : IShows<RewardChancesWindow>;
 
-    readonly ScrollList groups = new(new Column(20));
+    readonly ScrollList groups = new(new Column(20)) { MaxHeight = 720 };
     readonly Label rewardsTooltip = new(Texts.Muted.InMiddle());
 
-    protected override Node Layout() => new Dialog("#label_chances", width: 1180, height: 920) { groups.Growing(), rewardsTooltip };
+    protected override Node Layout() => new Dialog("#label_chances", width: 1240, icon: "game-die") { groups, rewardsTooltip };
 
     protected override void PrepareForShow()
     {

@@ -14,7 +14,7 @@ public sealed class RewardRays : Node, IUpdates
 
     static readonly SKColor ray = Colors.Hex(0xFFD9A0, 0.36f);
 
-    readonly SKPath rays = Rays(1400);
+    readonly SKPath rays = Rays(1500);
     SKImage? light;
     float angle;
 
@@ -27,6 +27,9 @@ public sealed class RewardRays : Node, IUpdates
 
     /// <summary>At the borders.</summary>
     public SKColor Night { get; init; } = Colors.RewardVeil;
+
+    /// <summary>How far to the right of the middle the thing stands that they shine from.</summary>
+    public float Aside { get; init; }
 
     /// <summary>Behind moving figures, which leave no time to paint the whole screen anew.</summary>
     public bool StandsStill { get; init; }
@@ -42,7 +45,7 @@ public sealed class RewardRays : Node, IUpdates
     {
         var skia = canvas.Skia;
         var before = skia.TotalMatrix;
-        skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2, Size.Y / 2)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
+        skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2 + Aside, Size.Y / 2)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
         skia.DrawPath(rays, canvas.Solid(ray));
         skia.SetMatrix(before);
         if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
@@ -73,7 +76,7 @@ public sealed class RewardRays : Node, IUpdates
 
     void PaintLight(SKCanvas canvas, SKRect area)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX, area.MidY), area.Width * 0.56f,
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX + Aside, area.MidY), area.Width * 0.56f,
             [Colors.Hex(0xFFE3AE, 0.75f), Colors.Hex(0xF0B088, 0.45f), Colors.Hex(0x7A4880, 0.5f), Night.WithAlpha(235)], [0, 0.22f, 0.55f, 0.95f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawRect(area, paint);

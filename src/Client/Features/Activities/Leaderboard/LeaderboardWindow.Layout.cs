@@ -13,7 +13,7 @@ partial class LeaderboardWindow
     readonly Label heading = new(Texts.WindowTitle);
     readonly ScrollList elements = new(new Column(12));
     readonly ScrollList rewardsElements = new(new Column(12));
-    readonly Label emptyText = new(Texts.Muted.InMiddle(), "#label_empty");
+    readonly EmptyNote emptyText = new();
     readonly Picture loading = new Picture("ships-wheel").Turning();
     readonly LeaderboardFoot progress = new();
     readonly UIButton claimButton = Buttons.Main("#button_claim").AnswersEnter();

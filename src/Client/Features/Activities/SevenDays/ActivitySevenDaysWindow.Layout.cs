@@ -2,10 +2,10 @@ namespace Velmorin.Client.Features;
 
 partial class ActivitySevenDaysWindow
 {
-    readonly Backdrop backdrop = new(blur: 6, topFade: true);
+    readonly Backdrop backdrop = new(blur: 6, wash: Colors.Wash(0.2f), vignette: true, topFade: true);
     readonly ScreenHead head = new();
     readonly TimerCapsule remaining = new();
-    readonly SevenDaysPrizes prizes = new(ui, figureHeight: 860, apart: 440, plateBottom: 40);
+    readonly SevenDaysPrizes prizes = new(ui, figureHeight: 860, apart: 390, plateBottom: 40);
     readonly BigRewardsBar bigRewards = new(ui, cardWidth: 112);
     readonly DayTabs containerPages = new(ui);
     readonly ActivitySevenDaysPage page = new(ui);

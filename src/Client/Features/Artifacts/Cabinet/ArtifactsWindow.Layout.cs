@@ -11,7 +11,7 @@ partial class ArtifactsWindow
     readonly PillTab configCollectionButton = Tabs.InPanel((int)VisualType.ConfigCollection, "#artifacts_tab_collection");
     readonly UIButton recycleButton = Buttons.Second("#label_recycle", ButtonSize.Small with { MinWidth = 200 });
     readonly CardShelves cards = new(CardWidth, CardHeight, columns: 7) { ShelfWidth = 1780 };
-    readonly Label emptyHint = new(Texts.Heading.OverPicture(), "#label_empty");
+    readonly EmptyNote emptyHint = new(onPicture: true);
     [Unnamed] readonly ScrollView viewport = new();
 
     protected override Node Layout()

@@ -5,7 +5,7 @@ partial class ArtifactsRecycleWindow
     const float CardWidth = 188, CardHeight = 214;
 
     readonly ScrollList cards = new(new Grid(CardWidth, CardHeight, 24, columns: 4), onPanel: false);
-    readonly Label emptyHint = new(Texts.DialogText with { Color = Colors.Cream }, "#artifacts_none_to_choose");
+    readonly EmptyNote emptyHint = new("#artifacts_none_to_choose", onPicture: true);
     readonly RaritySetSelectionDropdown raritySetSelection = new();
     readonly RewardVisual upgradeResource = new(ui, square: true);
     readonly RewardVisual awakenResource = new(ui, square: true);
@@ -17,7 +17,7 @@ partial class ArtifactsRecycleWindow
     {
         new Row(28, Align.Stretch)
         {
-            new Shape(new(24, Tone.Sea.Box)) { cards.Fill(new Padding(30, 14, 10, 8)), emptyHint.AtCenter(0, 0, 700) }.Growing(),
+            new Shape(new(24, Tone.Sea.Box)) { cards.Fill(new Padding(30, 14, 10, 8)), emptyHint.AtCenter() }.Growing(),
             new Column(20)
             {
                 raritySetSelection,

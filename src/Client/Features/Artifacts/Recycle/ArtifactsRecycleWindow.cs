@@ -31,6 +31,7 @@ public sealed partial class ArtifactsRecycleWindow(GameUi ui) : UIWindowBase
         });
         (cards.View.Offset, emptyHint.Active, raritySetSelection.Active) = (Vector2.Zero, elements.Count == 0, elements.Count > 0);
         raritySetSelection.Init(elements.Select(card => card.Rarity), (rarity, selected) => Select(elements.Where(card => card.Rarity == rarity), selected));
+        recycleButton.LooksReady = false;
         resourceAfterRecycle.Set(0);
         resourceAwakenAfterRecycle.Set(0);
     }
@@ -44,6 +45,7 @@ public sealed partial class ArtifactsRecycleWindow(GameUi ui) : UIWindowBase
             card.SetSelectedVisual(selected);
         }
         var (upgrade, awaken) = Returns();
+        recycleButton.LooksReady = artifactsToRecycle.Count > 0;
         resourceAfterRecycle.CountTo(upgrade);
         resourceAwakenAfterRecycle.CountTo(awaken);
     }

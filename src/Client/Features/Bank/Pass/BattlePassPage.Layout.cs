@@ -9,7 +9,7 @@ partial class BattlePassPage
     static readonly ShapeStyle offerBox = new(30, Tone.Violet.Chosen) { Outline = new(Colors.Gold, 4), Edge = new(Tone.Violet.Dark, 6) };
 
     [Unnamed] readonly Node content = new();
-    readonly Label nothingRuns = new(Texts.Waiting, "#label_empty");
+    readonly EmptyNote nothingRuns = new(onPicture: true);
     readonly Row changeTabButtons = BankChangeTabButton.Trough();
     readonly TimerCapsule timerContainer = new();
     readonly UIButton questsButton = Buttons.Round("clipboard", "#battle_pass_quests_title", 104, colored: true);

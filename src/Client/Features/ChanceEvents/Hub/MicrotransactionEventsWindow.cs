@@ -29,7 +29,10 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         bigReward.Init(Event.big_reward);
         secondRewards.Show(HasExchange ? Event.secondary_rewards.Take(1) : Event.secondary_rewards);
 
-        (head.Title, title.Text, duration.Text) = ($"#microtrans_event_name_{Event.type}", $"#microtrans_event_title1_{Event.type}", Run.DurationText);
+        var name = Localization.GetTranslation($"#microtrans_event_name_{Event.type}");
+        var slogan = Localization.GetTranslation($"#microtrans_event_title1_{Event.type}");
+        // The same words never stand twice side by side.
+        (head.Title, title.Text, duration.Text) = (name == slogan ? "" : name, slogan, Run.DurationText);
         (headline.Text, description.Text) = (SecondRewards.HeadlineOf(Event), SecondRewards.LineOf(Ui, Event));
         banner.Address = Event.type == EventType.barrel ? "banner-barrels" : $"banner-{Event.type}";
         servers.Active = Event.type == EventType.pachinko && Run.IsCrossServer;

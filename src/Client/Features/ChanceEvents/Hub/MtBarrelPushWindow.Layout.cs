@@ -13,7 +13,7 @@ partial class MtBarrelPushWindow
     readonly Label headline = new(Texts.Title(36, Colors.Cream).OverPicture());
     readonly Label description = new(Texts.Strong(26, Colors.Cream).OverPicture());
     readonly ServersLine servers = new();
-    readonly UIButton enterButton = Buttons.Main("#label_go", ButtonSize.Wide).AnswersEnter();
+    readonly UIButton enterButton = Buttons.Main("#event_1button_enter_button", ButtonSize.Wide).AnswersEnter();
 
     protected override Node Layout()
     {

@@ -58,6 +58,6 @@ public sealed class BigPrizesBand : Showcase
     static Row Half(Node prize, Node fragments, Label chance) => new(16)
     {
         prize,
-        new Column(8, Align.Center) { fragments, chance }.Spreading(Spread.Center).On(well).Sized(356, 164),
+        new Column(8, Align.Center) { fragments, chance }.Padded(new(30, 22)).Spreading(Spread.Center).On(well),
     };
 }

@@ -12,7 +12,7 @@ public static class EventLooks
     public static Dialog Poster(Backdrop backdrop, Node content)
     {
         var dialog = new Dialog(width: 1440, height: 780);
-        var picture = new Node { new Node { backdrop }.Sized(1424, 801), Dusk().Fill(new Padding(500, 0, 0, 0)), content.Fill() };
+        var picture = new Node { new Node { backdrop }.Sized(1424, 801), Dusk().Fill(new Padding(300, 0, 0, 0)), content.Fill() };
         // Over the paper, below the cross.
         picture.Fill(8).Floating().Clipped(30).SetParent(dialog.Panel, 1);
         return dialog;

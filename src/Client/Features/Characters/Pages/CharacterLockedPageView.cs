@@ -43,6 +43,6 @@ public abstract class CharacterLockedPageView(GameUi ui) : CharacterPage(ui, "#f
     protected override Node Layout()
     {
         rows.Add(bioView = new(Window.Tone), SkillsView);
-        return Parts(Tabs.Trough(halves = new(infoButton, skillsButton)).Centered(), rows, new Row(22) { sourceButton.Growing(), buyButton.Growing() });
+        return Parts(Tabs.Trough(halves = new(infoButton, skillsButton), Window.Tone).Centered(), rows, new Row(22) { sourceButton.Growing(), buyButton.Growing() });
     }
 }

@@ -25,7 +25,7 @@ public sealed class CharacterIntroView(string heading, string buttonText, Tone t
         var baseRarity = character.StarsAt(0).Rarity;
         (rarity.Rarity, corner.Rarity, star.Address) = (baseRarity, baseRarity, StellaStarRow.StarOf(baseRarity));
         (name.Text, title.Text) = (character.TextKey(FellowLocalization.Name), character.TextKey(FellowLocalization.Title));
-        glow.Color = RarityLook.Of(baseRarity).Edge.WithAlpha(190);
+        glow.Color = RarityLook.Of(baseRarity).Edge.WithAlpha(130);
         bioView.Init(character);
 
         (animation.Target.Tint, confetti.Active) = (Colors.Ink, false);
@@ -57,7 +57,8 @@ public sealed class CharacterIntroView(string heading, string buttonText, Tone t
         this.Fill();
         nameRow.Add(rarity, new Column { name, title });
         card.Add(bioView);
-        Add(new Node { glow, new TurningRays(940, Colors.Hex(0xFFB488), 0.5f) }.At(560, 440, 0, 0), confetti.At(60, 0, 940, 1080));
+        Add(new RewardRays { Aside = -400, StandsStill = true, Night = tone == Tone.Rose ? tone.Box.To : Colors.RewardVeil });
+        Add(new Node { glow }.At(560, 440, 0, 0), confetti.At(60, 0, 940, 1080));
         var size = CharacterCommonDataView.FigureSize;
         Add(animation.At(560 - size.X / 2, -20, size.X, size.Y), new Node { flash }.At(560, 440, 0, 0), corner, star.At(24, 20, 96, 96));
         Add(new TitleRibbon(heading, tone == Tone.Rose ? TitleRibbon.Coral : TitleRibbon.Violet, 820).At(1020, 30));

@@ -13,7 +13,7 @@ partial class CharacterSkinsPageView
     readonly Column boosts = new(12);
     readonly Column skills = new(12);
     readonly Column effects = new(12);
-    readonly Label hint = new(Texts.Muted.InMiddle());
+    readonly Label hint = new(Texts.Muted);
     readonly Label lockReason = new Label(Texts.Strong(24, Colors.MissingOnCream).InMiddle()).Shrinking();
     readonly UIButton unlockButton = Buttons.Price("#skin_unlock_button", FootButton);
     readonly UIButton upgradeButton = Buttons.Price("#upgrade", FootButton);
@@ -32,7 +32,7 @@ partial class CharacterSkinsPageView
         return Parts(
             new Stack { wardrobe }.Sized(750, 310).On(new ShapeStyle(24, Window.Tone.Showcase)),
             new Row(20) { skinName.Growing(), currentLevel },
-            trough = Tabs.Trough(tabs = new(upgradeTab, skillsTab, effectsTab)).Centered(),
+            trough = Tabs.Trough(tabs = new(upgradeTab, skillsTab, effectsTab), Window.Tone).Centered(),
             rows,
             lockReason,
             new Row(22) { unlockButton.Growing(), upgradeButton.Growing(), equipButton.Growing(), buyButton.Growing() });

@@ -11,7 +11,7 @@ partial class FellowCollectionWindow
     readonly CardShelves unlockedContainer = new(232, 298, columns: 7);
     readonly CardShelves lockedContainer = new(232, 298, columns: 7);
     readonly Stack lockedTitle = new Stack { new Label(Texts.Title(28, Colors.Cream), "#character_still_to_meet") }.Padded(new(34, 5)).On(Shapes.Capsule);
-    readonly Label emptyHint = new(Texts.Heading.OverPicture(), "#label_empty");
+    readonly EmptyNote emptyHint = new(onPicture: true);
     readonly MainChangeController mainChangeController = new(ui, MainChangeController.MainType.fellow);
     [Unnamed] readonly ScrollView viewport = new();
 

@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 public sealed class SelectGiveStoragePower(GameUi ui) : StorageBasePage(ui, StorageItemElement.Form.Flat)
 {
     readonly ScrollList elements = new(new Column(12) { Padding = new(12, 0, 0, 30) });
-    readonly Label nobodyText = new(Texts.DialogText with { Color = Colors.MutedInk }, "#label_empty");
+    readonly EmptyNote nobodyText = new();
     ResourceConfigData item = null!;
     ulong count;
 
@@ -22,7 +22,7 @@ public sealed class SelectGiveStoragePower(GameUi ui) : StorageBasePage(ui, Stor
         nobodyText.Active = receivers.Count == 0;
     }
 
-    protected override Node Layout() => Page(Block, new Node { elements.Fill(), nobodyText.AtCenter(0, 0, 480) }.Growing());
+    protected override Node Layout() => Page(Block, new Node { elements.Fill(), nobodyText.AtCenter() }.Growing());
 
     IEnumerable<Receiver> Fellows()
     {

@@ -14,7 +14,7 @@ partial class GameBlockSlideWindow
     readonly HelperButton largeShellButton = new(ui, ResourcesUtils.BlockSlideLargeShell);
     readonly HelperButton deluxeShellButton = new(ui, ResourcesUtils.BlockSlideDeluxeShell);
     readonly CountPill shellHint = new("#block_slide_choose_plank", Colors.Teal, 56);
-    readonly UIButton blockSlideTasksButton = RoundButton("clipboard", "#label_tasks");
+    readonly UIButton blockSlideTasksButton = RoundButton("clipboard", "#label_achievements");
     readonly UIButton tutorialButton = RoundButton("light-bulb", "#label_rules");
 
     readonly Node comboContainer = new() { Active = false };

@@ -17,9 +17,9 @@ partial class GameEventWindow
     readonly UIButton serversInfoButton = Buttons.Round("info-bold", size: 64);
     readonly UIButton rankingButton = MiniGameWindow.RoundButton("trophy", "#label_rankings");
     readonly UIButton rankingRewardsButton = MiniGameWindow.RoundButton("chest", "#label_rewards");
-    readonly UIButton bundlesButton = MiniGameWindow.RoundButton("wrapped-gift", "#label_offers");
+    readonly UIButton bundlesButton = MiniGameWindow.RoundButton("wrapped-gift", "#home_main_bundles");
     readonly UIButton shopButton = MiniGameWindow.RoundButton("basket", "#label_shop");
-    readonly UIButton achievementsButton = MiniGameWindow.RoundButton("clipboard", "#label_tasks");
+    readonly UIButton achievementsButton = MiniGameWindow.RoundButton("clipboard", "#label_achievements");
     readonly TimerCapsule remaining = new();
     readonly Stamp finishedContainer = new("#event_1button_enter_button_finished");
     readonly UIButton enterButton = Buttons.Main(size: ButtonSize.Wide).AnswersEnter();

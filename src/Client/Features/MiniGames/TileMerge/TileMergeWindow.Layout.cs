@@ -13,7 +13,7 @@ partial class TileMergeWindow
     readonly MultiplierButton x8Button = new(TileMerge.x8Mult);
     readonly HelperButton rearrangeButton = new(ui, ResourcesUtils.GameEventResourceTileMergeRearrange);
     readonly HelperButton clearButton = new(ui, ResourcesUtils.GameEventResourceTileMergeClear);
-    readonly UIButton bundlesButton = Buttons.Round("wrapped-gift", "#label_offers", size: 92, colored: true);
+    readonly UIButton bundlesButton = Buttons.Round("wrapped-gift", "#home_main_bundles", size: 92, colored: true);
     readonly UIButton handbookButton = RoundButton("open-book", "#tile_merge_finds");
     readonly UIButton tutorialButton = RoundButton("light-bulb", "#label_rules");
 

@@ -14,7 +14,7 @@ public sealed class NewRankWindow(GameUi ui) : UIWindowBase<int>
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil.WithAlpha(245))
     {
-        new Burst(1100).AtCenter(Aside, 90),
+        new RewardRays { Aside = Aside, StandsStill = true },
         new Confetti(8).At(0, 0, 200, 900),
         new Confetti(12).AtTopRight(20, 160, 260, 700),
         heroine.At(70, 60, 760, 1090),

@@ -6,7 +6,7 @@ partial class PvPBuildDeckWindow
     readonly CustomizationSpineLoader heroine = new();
     readonly CoreTypeFilter coreTypeFilter = new();
     readonly ScrollList elements = new(new Grid(184, 316, 4, columns: 6) { Padding = new(12, 14, 12, 4) });
-    readonly Label emptyText = new(Texts.Muted.InMiddle(), "#pvp_no_fellows");
+    readonly EmptyNote emptyText = new("#pvp_no_fellows");
     readonly AddFellowButton[] slots = [.. Enumerable.Range(0, PvPUtils.DeckSize).Select(_ => new AddFellowButton(124))];
     readonly CountingLabel deckPowerText = new(Texts.Title(64, Colors.White), power => power.Short());
     readonly UIButton deckBuffButton = Buttons.Round("sparkle-fill", "#label_page_skills");

@@ -16,7 +16,7 @@ public sealed class PvPBuildDeckWindowElement : Node
         this.ui = ui;
         bonusText.BlocksPointer = false;
         Add(Card.AtTop(16, ArenaLook.CardWidth, ArenaLook.CardHeight), bonusText.AtTopRight(2, 88));
-        Add(limitText.AtTop(284, 180, 30), waitTimeText.AtTop(284, 180, 30));
+        Add(limitText.AtTop(280, 180, 28), waitTimeText.AtTop(280, 180, 28));
     }
 
     [field: Unnamed]

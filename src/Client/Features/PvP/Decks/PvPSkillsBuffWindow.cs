@@ -6,7 +6,7 @@ public sealed class PvPSkillsBuffWindow(GameUi ui) : UIWindowBase<PvPSkillsBuffW
     public sealed record ShowData(PvPDeckServerData Deck) : IShows<PvPSkillsBuffWindow>;
 
     readonly ScrollList elements = new();
-    readonly Label noBuffsText = new(Texts.Muted.InMiddle(), "#pvp_no_skills");
+    readonly EmptyNote noBuffsText = new("#pvp_no_skills");
 
     protected override void PrepareForShow()
     {
@@ -23,7 +23,7 @@ public sealed class PvPSkillsBuffWindow(GameUi ui) : UIWindowBase<PvPSkillsBuffW
 
     protected override Node Layout() => new Dialog("#label_page_skills", width: 1000, height: 760, icon: "speech-balloon")
     {
-        new Node { elements.Fill(), noBuffsText.AtCenter(0, 0, 700) }.Growing(),
+        new Node { elements.Fill(), noBuffsText.AtCenter() }.Growing(),
     };
 }
 

@@ -11,7 +11,7 @@ public sealed class PvPPrestigeWindow(GameUi ui, GameRequestSender requests, PvP
     readonly Label lastFightName = new(Texts.Strong(25, Colors.White)) { Tags = false };
     readonly UIButton reFightButton = Buttons.Main("#pvp_answer");
     readonly ScrollList elements = new();
-    readonly Label emptyText = new(Texts.Muted.InMiddle(), "#label_empty");
+    readonly EmptyNote emptyText = new();
     readonly Picture loadingContainer = new Picture("ships-wheel").Turning();
 
     protected override void PrepareForShow()

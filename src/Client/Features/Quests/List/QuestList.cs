@@ -5,7 +5,7 @@ public sealed class QuestList : Node
 {
     readonly GameUi ui;
     [Unnamed] readonly ScrollList rows;
-    readonly Label emptyText = new(Texts.Muted.InMiddle(), "#label_empty");
+    readonly EmptyNote emptyText = new();
     List<QuestDataWrapper> quests = [];
 
     /// <param name="grid">For more than one column.</param>

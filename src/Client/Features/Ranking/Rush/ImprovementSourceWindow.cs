@@ -14,14 +14,16 @@ public sealed class ImprovementSourceWindow(QuestGoToController goTo) : UIWindow
 
 public sealed class SourceElement : ListRow
 {
+    readonly IconTile icon = new(size: 80);
     readonly Label infoText = new Label(Texts.RowTitle).Shrinking();
     readonly UIButton goToButton = Buttons.Quiet("#label_go", ButtonSize.Small with { MinWidth = 176 });
 
     public void InitSource(QuestProgressConfigData source, QuestGoToController goTo)
     {
         infoText.Text = "#improvements_name_go_to_" + source.quest_type;
+        icon.Picture.Address = SourceIcons.Of(source.quest_type);
         goToButton.SetOnClickAction(() => goTo.Lead(source));
     }
 
-    protected override Node Layout() => new Row(20) { infoText.Growing(), goToButton };
+    protected override Node Layout() => new Row(20) { icon, infoText.Growing(), goToButton };
 }

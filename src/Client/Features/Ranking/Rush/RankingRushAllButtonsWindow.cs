@@ -9,7 +9,7 @@ public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModul
 
     readonly Backdrop bgImage = new(blur: 5, wash: Colors.Wash(0.35f), vignette: true, topFade: true);
     readonly ScrollList buttonsContainer = new(new Column(22) { Padding = 12 }, onPanel: false);
-    readonly Label emptyText = new(Texts.Waiting.OverPicture(), "#label_empty");
+    readonly EmptyNote emptyText = new(onPicture: true);
     readonly UIButton switchButton = Buttons.Second("#event_timed_quest", ButtonSize.Normal with { MinWidth = 440 }).WithSign("clock-fill");
 
     EventsRankingRushConfigProvider Sheet => ui.Player.Table<EventsRankingRushConfigProvider>();

@@ -10,7 +10,7 @@ partial class RankingRushWindow
     readonly PillTab crossServerButton = Tabs.InPanel((int)RatingServerType.crossserver, "#rating_tab_name_crossserver");
     readonly UIButton rewardsButton = Buttons.Round("chest", "#label_rewards", 100, colored: true);
     readonly UIButton improvementButton = Buttons.Main("#ranking_climb_higher", ButtonSize.Wide).AnswersEnter();
-    readonly UIButton bundlesButton = Buttons.Round("wrapped-gift", "#label_offers", 100, colored: true);
+    readonly UIButton bundlesButton = Buttons.Round("wrapped-gift", "#home_main_bundles", 100, colored: true);
     [Unnamed] Row viewSwitch = null!;
     RankingBoard board = null!;
     TabGroup views = null!;

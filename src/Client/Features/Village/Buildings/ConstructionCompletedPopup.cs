@@ -17,12 +17,12 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
     {
-        new RewardRays(),
+        new RewardRays { Aside = -380 },
         new Confetti().At(40, 0, 420, 360),
         new Confetti().AtTopRight(40, 0, 420, 300),
-        new Node { buildingImage.Fill() }.At(330, 250, 700, 660),
+        new Node { buildingImage.Fill() }.At(230, 250, 700, 660),
         ribbon.AtTop(36),
-        new Panel(heading: nameText, width: 640, cross: hideButton) { progress }.AtCenter(570, -50),
+        new Panel(heading: nameText, width: 640, cross: hideButton) { progress }.AtCenter(420, -50),
         new Label(Texts.DialogText.OverPicture(), "#tutorial_tap_to_continue").AtBottom(48),
     };
 

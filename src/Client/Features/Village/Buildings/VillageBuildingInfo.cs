@@ -27,7 +27,7 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
     protected override void PrepareForShow()
     {
         var tenUnlock = ui.Player.Constants.village_hire_x10_unlock;
-        x10HireCheckBox.Init(prefs.HasKey(X10PrefsKey), ui.Player.IsUnlocked(tenUnlock), "#label_hire_ten",
+        x10HireCheckBox.Init(prefs.HasKey(X10PrefsKey), ui.Player.IsUnlocked(tenUnlock), "#x10_times",
             onClick: RememberX10, onLocked: _ => ui.CheckUnlocked(tenUnlock));
         (title.Text, coreType.Type) = (Building.NameKey, Building.Config.buildingCoreType);
         buildingImage.Show(Building);

@@ -8,7 +8,7 @@ public sealed class QuestListWindow(GameUi ui, ActivitiesQuestsModule quests) : 
     public static readonly string[] QuestTypes = [QuestProgressTypes.ReceiveResource];
 
     readonly ScrollList containerTasks = new();
-    readonly Label emptyText = new(Texts.Muted.InMiddle(), "#label_empty");
+    readonly EmptyNote emptyText = new();
 
     public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, prepare: _ =>
     {

@@ -1,12 +1,15 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The new income and power, each with its rise, along the upper edge of the screen. It never stands in the way of a tap.</summary>
-public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowerIncreasePopup.ShowData>
+public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowerIncreasePopup.ShowData>, IUpdates
 {
     public sealed record ShowData(ulong NewIncome, ulong OldIncome, ulong NewPower, ulong OldPower);
 
     readonly RiseLine incomeContainer = new("i_income");
     readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
+
+    /// <summary>What it has made way for: the window on top, and whether that had come to rest.</summary>
+    (UIWindowBase? Window, bool IsStill) placedOver;
 
     protected override Node Layout() => new Row(48) { incomeContainer, powerContainer };
 
@@ -15,6 +18,17 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
     {
         base.StandAlone();
         this.Padded(new(24 + Margin, 6 + Margin)).AtTop(4 - Margin);
+        placedOver = default;
+        Update();
+    }
+
+    /// <summary>The rise often comes together with a window that celebrates it.</summary>
+    public void Update()
+    {
+        if (ui.Windows.LastOpenedWindow is not { } top || placedOver == (top, top.IsStill)) return;
+        placedOver = (top, top.IsStill);
+        Game.Root.LayoutNow();
+        Position = Position with { X = UpperEdge.FreestPlace(top, Size - new Vector2(2 * Margin)) };
     }
 
     protected override Task InitContent()

@@ -12,7 +12,7 @@ public sealed class UnionCards : Node
     const int CardsAtFirst = 10;
 
     readonly Picture loadingIndicator = new Picture("ships-wheel").Turning();
-    readonly CountPill emptyText = new("#label_empty", Colors.DeepSea, height: 64);
+    readonly EmptyNote emptyText = new(onPicture: true);
     [Unnamed] readonly ScrollView view = new() { Horizontal = true, Vertical = false };
     [Unnamed] readonly Row row;
 

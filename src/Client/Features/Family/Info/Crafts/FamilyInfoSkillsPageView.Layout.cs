@@ -17,7 +17,7 @@ partial class FamilyInfoSkillsPageView
     readonly Column locked = new(10);
     readonly Label lockText = ChanceLabel();
     readonly UIButton lockedButton = Buttons.Second("#family_give_gift");
-    readonly Label maxLevel = new Label(Texts.Title(52, Colors.Hex(0xC98418)).InMiddle(), "#max_level").Shrinking();
+    readonly Label maxLevel = new Label(Texts.Title(44, Tone.Rose.Dark).InMiddle(), "#max_level").Shrinking();
 
     static Label ChanceLabel() => new Label(Texts.Strong(26, Tone.Rose.Dark).InMiddle()).Shrinking();
 

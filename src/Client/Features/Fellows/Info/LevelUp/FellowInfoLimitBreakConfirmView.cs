@@ -6,7 +6,7 @@ public sealed class FellowInfoLimitBreakConfirmView(GameUi ui) : UIWindowBase<Fe
     public sealed record ShowData(FellowCharacter Fellow, Action Done) : IShows<FellowInfoLimitBreakConfirmView>;
 
     readonly CharacterCard fellowPreview = new(288, 388);
-    readonly ChangeRow maxLevel = new(FellowInfoCommonDataView.LevelIcon, "#fellow_info_max_level");
+    readonly ChangeRow maxLevel = new(FellowInfoCommonDataView.LevelIcon, "#fellow_level_limit");
     readonly ChangeRow aptitude = new(FellowInfoCommonDataView.AptitudeIcon, "#aptitude");
     readonly Row costResourceViews = new(14) { Spread = Spread.Center };
     readonly UIButton limitBreakButton = Buttons.Main("#limit_break", CharacterPage.FootButton).AnswersEnter();
