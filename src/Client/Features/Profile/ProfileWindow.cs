@@ -89,7 +89,8 @@ public sealed partial class ProfileWindow(GameUi ui, ITutorialModule tutorial) :
         (portrait.Address, playerName.Text) = (profile.Profile.ProfileImage, profile.Profile.PlayerName);
         (medal.Rank, levelText.Text, rankName.Text) = (Rank, ui.Text("#profile_short_level_number", Rank.Digits()), ProfileUtils.RankName(Rank));
         sliders.Init(slides: true);
-        rankUpButton.Active = Rank < Ranks.Count;
+        // The last rank has no goals left to show.
+        sliders.Active = rankUpButton.Active = Rank < Ranks.Count;
         rankUpButton.SetBadgeState(ProfileCommandProcessor.CanUpgradeProfile(profile, rules));
         var giftWaits = ProfileCommandProcessor.CanClaimDailyReward(profile, rules);
         dailyRewardButton.SetBadgeState(giftWaits);

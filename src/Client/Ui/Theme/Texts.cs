@@ -103,6 +103,6 @@ public static class Texts
     {
         var dark = color.Red - color.Green > 100 ? Hex(0x5A1424) : DeepSea;
         // Without the stroke, cream would be lost on a window and green on the map.
-        return new(Display, 52, 60) { Color = color, Align = TextAlign.Center, Edge = new(dark, 4), Strokes = [new(dark, 11, 1)] };
+        return new(Display, 52, 60) { Color = color, Align = TextAlign.Center, LetterSpacing = 1, Edge = new(dark, 4), Strokes = [new(dark, 11, 1)] };
     }
 }
