@@ -19,7 +19,7 @@ public sealed class FellowGrowthTests : FellowsTest
         Assert.Equal((10, Said("#limit_break"), false), (Tamsin.Level, Text(LevelUp).TrimEnd(' ', '!'), Sees(TenAtOnce)));
 
         Tap(LevelUp);
-        Assert.Equal(Said("#fellow_info_max_level") + " 10 20", Text("FellowInfoLimitBreakConfirmView/maxLevel"));
+        Assert.Equal(Said("#fellow_level_limit") + " 10 20", Text("FellowInfoLimitBreakConfirmView/maxLevel"));
         Press(Key.Enter);
         AssertAsksFor("limit_break_stone", 1);
         Own("limit_break_stone", 1);
