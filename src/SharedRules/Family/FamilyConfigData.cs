@@ -1,18 +1,8 @@
 namespace Velmorin.SharedRules;
 
 /// <summary>One family member as the sheet describes it.</summary>
-public sealed class FamilyConfigData
+public sealed class FamilyConfigData(SheetRow row) : CharacterConfigData(row)
 {
-    public string Id = "";
-    public FellowRarity BaseRarity;
-
-    /// <summary>The highest that stella levels lead to.</summary>
-    public FellowRarity MaxRarity;
-
-    /// <summary>Stella levels can be bought.</summary>
-    public bool IsUpgradeable;
-    public Gender Gender;
-    public CharacterAssetsData Assets = new();
     public int BaseIntimacy;
     public int BaseBlessingPower;
 
@@ -29,16 +19,6 @@ public sealed class FamilyConfigData
     public List<FamilyBond> SkillUpgrades = [];
     public OrderedDictionary<int, FamilyStellaLevelData> StellaLevels = [];
     public List<FamilyDateData> Dates = [];
-
-    /// <summary>What the player gets who knows the member already; empty for nothing.</summary>
-    public string DuplicateResourceId = "";
-    public ulong DuplicateResourceCount;
-
-    /// <summary>The member can be had for fragments.</summary>
-    public bool IsExchangeable;
-
-    /// <summary>Until it is met, the player doesn't know of the member.</summary>
-    public BinaryQuest ShowBinaryUnlock = new();
 
     /// <summary>How many levels a bond has given to the member's own skill.</summary>
     public int GetSkillUpgradesAt(FamilyBond bond) => SkillUpgrades.Count(upgrade => bond >= upgrade);

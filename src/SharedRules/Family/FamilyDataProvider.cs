@@ -10,14 +10,8 @@ public sealed class FamilyDataProvider : IConfigDataProvider
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        FamilyDictionary = data.Having("id", this).ById(row => new FamilyConfigData
+        FamilyDictionary = data.Having("id", this).ById(row => new FamilyConfigData(row)
         {
-            Id = row.Text("id"),
-            BaseRarity = row.Enum<FellowRarity>("rarity"),
-            MaxRarity = row.Enum<FellowRarity>("rarity_max"),
-            IsUpgradeable = row.Bool("is_upgradeable"),
-            Gender = row.Enum<Gender>("gender"),
-            Assets = row.Read("assets", CharacterAssetsData.FromJson),
             BaseIntimacy = row.Int("intimacy_base"),
             BaseBlessingPower = row.Int("blessing_power_base"),
             BlessingSlots = row.OptionalRead("blessing_slots", FamilyBlessingSlotData.ReadList, []),
@@ -26,10 +20,6 @@ public sealed class FamilyDataProvider : IConfigDataProvider
             SkillUpgrades = row.OptionalRead("skill_upgrades", ReadBonds, []),
             StellaLevels = row.OptionalRead("stella_levels", ReadStellaLevels, ReadStellaLevels("")),
             Dates = row.OptionalJson<List<FamilyDateData>>("dates"),
-            DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
-            DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
-            IsExchangeable = row.OptionalBool("is_exchangeable"),
-            ShowBinaryUnlock = row.ShowUnlock(),
         });
     }
 

@@ -1,19 +1,9 @@
 namespace Velmorin.SharedRules;
 
 /// <summary>One fellow as the sheet describes it.</summary>
-public sealed class FellowConfigData
+public sealed class FellowConfigData(SheetRow row) : CharacterConfigData(row)
 {
-    public string Id = "";
-    public FellowRarity BaseRarity;
-
-    /// <summary>The highest that stella levels lead to.</summary>
-    public FellowRarity MaxRarity;
-
-    /// <summary>Stella levels can be bought.</summary>
-    public bool IsUpgradeable;
     public CoreType Type;
-    public Gender Gender;
-    public CharacterAssetsData Assets = new();
     public int BaseAptitude;
 
     /// <summary>The level of a fellow who has just joined.</summary>
@@ -29,16 +19,6 @@ public sealed class FellowConfigData
     public List<FellowUnlockableSkillData> AwakenSkills = [];
     public FellowStellaLevelDictionary StellaLevels = [];
     public FellowOperationData OperationData = new();
-
-    /// <summary>What a second copy turns into; empty for nothing.</summary>
-    public string DuplicateResourceId = "";
-    public ulong DuplicateResourceCount;
-
-    /// <summary>The fellow can be had for fragments.</summary>
-    public bool IsExchangeable;
-
-    /// <summary>Until it is met, the player doesn't know of the fellow.</summary>
-    public BinaryQuest ShowBinaryUnlock = new();
 }
 
 /// <summary>A skill that a fellow has once its condition is met.</summary>

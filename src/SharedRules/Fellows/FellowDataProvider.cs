@@ -10,15 +10,9 @@ public sealed class FellowDataProvider : IConfigDataProvider
 
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
-        FellowDictionary = data.Having("id", this).ById(row => new FellowConfigData
+        FellowDictionary = data.Having("id", this).ById(row => new FellowConfigData(row)
         {
-            Id = row.Text("id"),
-            BaseRarity = row.Enum<FellowRarity>("rarity"),
-            MaxRarity = row.Enum<FellowRarity>("rarity_max"),
-            IsUpgradeable = row.Bool("is_upgradeable"),
             Type = row.Enum<CoreType>("type"),
-            Gender = row.Enum<Gender>("gender"),
-            Assets = row.Read("assets", CharacterAssetsData.FromJson),
             BaseAptitude = row.Int("aptitude_base"),
             InitialLevel = row.Int("level_initial"),
             BaseLevelCap = row.Int("level_max"),
@@ -28,10 +22,6 @@ public sealed class FellowDataProvider : IConfigDataProvider
             AwakenSkills = row.OptionalRead("awaken_skills", FellowUnlockableSkillData.ReadList, []),
             StellaLevels = row.OptionalRead("stella_levels", FellowStellaLevelDictionary.FromJson, new() { [0] = new() }),
             OperationData = row.OptionalRead("operation_data", FellowOperationData.Read, new FellowOperationData()),
-            DuplicateResourceId = row.OptionalText("duplicate_resource_id"),
-            DuplicateResourceCount = row.OptionalUInt64("duplicate_resource_count"),
-            IsExchangeable = row.OptionalBool("is_exchangeable"),
-            ShowBinaryUnlock = row.ShowUnlock(),
         });
     }
 
