@@ -71,7 +71,7 @@ public sealed class PartsGallery : GalleryTest
     {
         var (chosen, dotted) = (Person("dario", FellowRarity.SSR, earning: "Income +24%"), Person("zahira", FellowRarity.UR));
         (chosen.IsChosen, chosen.Order, dotted.HasDot) = (true, 1, true);
-        FaceTile[] faces = [new(), new() { IsChosen = true }, new(), new(), new(), new()];
+        FaceTile[] faces = [new(), new(), new(), new(), new(), new()];
         faces[0].Init(FellowRarity.SR, "i_tamsin_small");
         faces[1].Init(FellowRarity.UR, "i_isaura_small");
         faces[2].Init(FellowRarity.R, "i_joren_small", CoreType.Informed, "+24%");

@@ -6,7 +6,6 @@ public sealed class FaceTile : Node
     const float Frame = 4;
 
     readonly float radius;
-    readonly ChosenRing ring;
     readonly Shape ground = new(Shapes.SandCard);
     readonly Picture portrait = new();
     readonly TemperamentDisc temperament = new(36);
@@ -21,17 +20,11 @@ public sealed class FaceTile : Node
     public FaceTile(float size = 124, float zoom = 1.3f)
     {
         (Width, Height, radius) = (size, size, MathF.Round(size * 0.2f));
-        (ring, plus) = (new(radius), new(size * 0.42f, "plus-bold"));
+        plus = new(size * 0.42f, "plus-bold");
         lockedMark = new Column(4, Align.Center) { new LockDisc(size * 0.4f), new Row(4) { conditionSign, condition.Growing() } };
-        Add(ring, ground.Fill(), new Node { portrait.AtTop(size * (1 - zoom) * 0.47f, size * zoom, size * zoom) }.Fill(Frame).Clipped(radius - Frame));
+        Add(ground.Fill(), new Node { portrait.AtTop(size * (1 - zoom) * 0.47f, size * zoom, size * zoom) }.Fill(Frame).Clipped(radius - Frame));
         Add(plus.AtCenter(), lockedMark.AtCenter(0, 0, size - 8), unknownMark.AtBottomRight(-8, -8), temperament.AtTopRight(-8, -8), bonus.AtBottom(-16));
         ShowEmpty();
-    }
-
-    public bool IsChosen
-    {
-        get => ring.Active;
-        set => ring.Active = value;
     }
 
     /// <param name="picture">Address of the small portrait.</param>
