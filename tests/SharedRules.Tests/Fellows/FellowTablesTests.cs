@@ -41,7 +41,8 @@ public sealed class FellowTablesTests
     [Fact]
     public void An_empty_sheet_changes_nothing()
     {
-        IConfigDataProvider[] tables = [new FellowDataProvider { FellowDictionary = { ["a"] = new() } }, new FellowCommonDataProvider(), new FellowSkinsDataProvider()];
+        var bob = run.Rules.FellowModule.GetConfigData(run.Profile, "bob")!;
+        IConfigDataProvider[] tables = [new FellowDataProvider { FellowDictionary = { ["a"] = bob } }, new FellowCommonDataProvider(), new FellowSkinsDataProvider()];
         using var log = RecordingLog.Start();
 
         Assert.All(tables, table => table.FillFromSheetData([], "x"));
