@@ -30,6 +30,20 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void The_name_below_a_round_button_presses_it()
+    {
+        var ofEvent = new UIGoldCircleButtonWithText();
+        ofEvent.Init("event", null, "A long name", false, null);
+        foreach (var button in new[] { Buttons.Round("gift-fill", "A long name"), ofEvent })
+        {
+            Put(button).SetOnClickAction(() => log.Add("click"));
+            Host.Tap(button.ToCanvas(new(button.Size.X / 2, -6)));
+            button.Active = false;
+        }
+        Assert.Equal(["click", "click"], log);
+    }
+
+    [Fact]
     public void Tutorials_hear_a_click_before_the_button_does_the_newest_first()
     {
         ExpectError("No listener for UIButton");

@@ -63,10 +63,12 @@ public sealed class DialogTests() : UiTest(services => services
     {
         Game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
         Open(new TwoButtonsWindow.ShowData("#yes", "Buy?", "#no", "#yes", null, () => log.Add("pay")));
-        var message = Host.Run(() => Windows.Show(new InfoWindow.ShowData("News")));
+        Host.Run(() => Windows.Show(new InfoWindow.ShowData("News")));
+        Host.StepSeconds(0.3);
         Host.Press(Key.Enter);
+        Host.StepSeconds(0.3);
         Assert.Empty(log);
-        Host.Run(() => Windows.Hide(message));
+        Assert.False(Windows.IsWindowShown<InfoWindow>());
         Host.Press(Key.Enter);
         Assert.Equal(["pay"], log);
     }

@@ -50,12 +50,12 @@ public static class Buttons
         _ => Shapes.Quiet,
     };
 
-    /// <summary>The name of a round button, over its lower edge.</summary>
+    /// <summary>The name of a round button, over its lower edge. A tap on it is a tap on the button.</summary>
     sealed class Pill : Stack
     {
         public Pill(string text)
         {
-            (Height, Padding, ChildAlign, Floats) = (32, new(14, 0), Align.Center, true);
+            (Height, Padding, ChildAlign, Floats, TakesPointer) = (32, new(14, 0), Align.Center, true, true);
             this.On(Shapes.RoundButtonPill);
             Add(new Label(Texts.RoundButtonLabel, text));
         }

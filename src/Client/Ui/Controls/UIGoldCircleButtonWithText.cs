@@ -11,6 +11,8 @@ public sealed class UIGoldCircleButtonWithText : UIButton
     {
         (PressedScale, Width, Height) = (0.94f, size, size);
         var pill = new Stack { text }.Padded(new(12, 5)).On(Shapes.RoundButtonPill with { Form = new Rounded(16) });
+        // It reaches out of the button, and is pressed with it.
+        pill.TakesPointer = true;
         Add(new Shape(Shapes.RoundButton).Fill());
         Add(icon.AtCenter(0, 2, size * 0.76f, size * 0.76f));
         Add(new Column(0, Align.Center) { pill }.AtTop(size - 17, room));

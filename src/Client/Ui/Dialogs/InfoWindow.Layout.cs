@@ -4,7 +4,7 @@ partial class InfoWindow
 {
     readonly Label info = new(Texts.DialogText);
     readonly UIButton supportButton = Buttons.Second("#label_support");
-    readonly UIButton okButton = Buttons.Main("#info_window_ok_button");
+    readonly UIButton okButton = Buttons.Main("#info_window_ok_button").AnswersEnter();
 
     protected override Node Layout() => new Dialog("#info_window_title", width: 760)
     {
