@@ -62,6 +62,7 @@ public class PaymentMishapTests : BankTest
         {
             case Mishap.Cancelled:
                 ExpectError(NotPaid);
+                Assert.Contains("in the browser", Text("LoadingWindow"));
                 PayInBrowser("cancel");
                 Assert.IsType<BankWindow>(TopWindow);
                 return 0;

@@ -5,6 +5,7 @@ public sealed class PointerView : Node, IUpdates
 {
     const float ArrowHeight = 170;
     const float ArrowGap = 26;
+    const float LargestGap = 140;
     const float Bob = 16;
     const double BobSeconds = 0.8;
     const double RingSeconds = 1.2;
@@ -14,6 +15,7 @@ public sealed class PointerView : Node, IUpdates
 
     readonly Picture arrow = new Picture("pointer-arrow").AtCenter(0, 0, 140, ArrowHeight);
     readonly Node circles = new Node().AtCenter();
+    float gap = ArrowGap;
     bool isShown = true;
 
     public PointerView()
@@ -41,7 +43,8 @@ public sealed class PointerView : Node, IUpdates
     }
 
     /// <param name="point">From the lower left corner of the parent.</param>
-    public void PointAt(Vector2 point) => Position = point;
+    /// <param name="height">Of the thing around the point: the arrow stays off it, so that a face or a price can be seen.</param>
+    public void PointAt(Vector2 point, float height = 0) => (Position, gap) = (point, Math.Clamp(height / 2 - Bob, ArrowGap, LargestGap));
 
     void IUpdates.Update()
     {
@@ -50,9 +53,9 @@ public sealed class PointerView : Node, IUpdates
         Active = isShown || Alpha > 0;
 
         var time = Game.Clocks.Real;
-        var side = ToCanvas(default).Y > Game.CanvasSize.Y - RoomAbove ? -1 : 1;
+        var side = ToCanvas(default).Y + gap - ArrowGap > Game.CanvasSize.Y - RoomAbove ? -1 : 1;
         var away = Bob * (float)(1 - Math.Cos(time / BobSeconds * Math.Tau)) / 2;
-        (arrow.Position, arrow.Rotation) = (new(0, side * MathF.Round(ArrowGap + ArrowHeight / 2 + away)), side > 0 ? 0 : 180);
+        (arrow.Position, arrow.Rotation) = (new(0, side * MathF.Round(gap + ArrowHeight / 2 + away)), side > 0 ? 0 : 180);
 
         for (var i = 0; i < circles.Children.Count; i++)
         {

@@ -152,6 +152,9 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
 
     async Task<PaymentResult> PayOnPortal(PurchaseCreateRequest request)
     {
+        var waiting = await ui.Windows.GetWindow<LoadingWindow>();
+        // The browser may open behind the game, which would then seem to hang.
+        waiting.Hint = "#purchase_go_on_in_browser";
         try
         {
             return await portal.Sdk.PurchaseCreateAsync(request, PaymentTime, scope.Life)
@@ -160,6 +163,10 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         catch (Exception error) when (!scope.Life.IsOver)
         {
             return Failed("PurchaseCreateAsync", error);
+        }
+        finally
+        {
+            if (!scope.Life.IsOver) waiting.Hint = "";
         }
     }
 

@@ -93,7 +93,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     void ILateUpdates.LateUpdate()
     {
         var isSeen = target is { ActiveInTree: true } && target.FindAbove<UIWindowBase>() == windows.Value.LastOpenedWindow;
-        if (isSeen) ping.PointAt(FromCanvas(target!.ToCanvas(target.Size / 2)));
+        if (isSeen) ping.PointAt(FromCanvas(target!.ToCanvas(target.Size / 2)), target.Size.Y);
         ping.IsShown = isSeen;
     }
 }
