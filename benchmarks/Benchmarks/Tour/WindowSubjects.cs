@@ -90,7 +90,7 @@ sealed class WindowSubjects(GameLifetimeScope scope)
     string Word(string name) => name switch
     {
         "Id" or "id" or "FamilyId" => window.StartsWith("Family") ? Player.Profile.Family.Collection![0].Id : Player.Profile.Fellows.Collection![0].Id,
-        "ResourceId" when window.StartsWith("PvP") => "",
+        "ResourceId" when window is nameof(PvPFightWindow) => "",
         "ResourceId" or "BaseResourceId" or "AdvancedResourceId" or "ResourceIdToSelect" => ResourcesUtils.Gold,
         "ShopToShow" => HardShopBadge.VisualGroup,
         "ShopVisualGroup" => "1button_supplies",

@@ -63,8 +63,9 @@ sealed class FrameCaptures
     {
         var size = Blur.CopySize((int)area.Width, (int)area.Height, longestSide);
         using var small = Images.NewSurface(size.Width, size.Height, like);
-        using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
-        small.Canvas.DrawImage(frame, area, new SKRect(0, 0, size.Width, size.Height), Sampling.Linear, paint);
+        // The whole frame, laid over the empty surface: cutting a part out or replacing pixels takes the processor several times as long.
+        small.Canvas.Scale(size.Width / area.Width, size.Height / area.Height);
+        small.Canvas.DrawImage(frame, -area.Left, -area.Top, Sampling.Linear);
         var copy = small.Snapshot();
         if (!copy.IsTextureBacked) return copy;
         using (copy) return copy.ToRasterImage(true);

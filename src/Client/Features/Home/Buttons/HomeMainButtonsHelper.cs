@@ -40,7 +40,7 @@ public sealed class HomeMainButtonsHelper(Player player, ClientActivities activi
         return true;
     }
 
-    /// <summary>One for each row: whether its button stands, which is all that it asks.</summary>
+    /// <summary>One for each row: whether its button stands, as the screen will ask it.</summary>
     public IEnumerable<Action> Questions() => Rows.Values.Select(row => (Action)(() =>
     {
         if (player.IsUnlocked(row.binaryUnlockData)) rules.FirstOrDefault(rule => rule.Covers(row.name))?.Ask(row.name);
