@@ -13,6 +13,7 @@ namespace Velmorin;
 public static class DesktopGame
 {
     const string Name = "Velmorin";
+    const double SecondsBetweenCollections = 150;
     const string WindowPlaceKey = "WindowPlace";
 
     /// <summary>Until the window is closed.</summary>
@@ -65,7 +66,7 @@ public static class DesktopGame
             {
                 notice.Register(services);
                 DeveloperStart.Register(arguments, services);
-                services.OnLoading<ScopeNode>(LoadingStep.TitleShown, scope => scope.Life.Start(() => CollectAtTheTitle(scope.Life)));
+                services.OnLoading<ScopeNode>(LoadingStep.TitleShown, scope => scope.Life.Start(() => CollectGarbage(scope.Life)));
             },
         });
         host.Game.Root.Life.Start(async () =>
@@ -85,11 +86,18 @@ public static class DesktopGame
     /// <summary>On a thread of its own: the pool's are slow to come at the start.</summary>
     static Task<T> Aside<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
-    /// <summary>Reading the sheets leaves holes all over the heap, and so does a reload. Closing them takes a frame or two: here nobody minds.</summary>
-    static async Task CollectAtTheTitle(Lifetime title)
+    /// <summary>From the title until the next reload.</summary>
+    static async Task CollectGarbage(Lifetime run)
     {
-        await title.Delay(0.4);
+        // Reading the sheets leaves holes all over the heap, and so does a reload. Closing them takes a frame or two: at the title nobody minds.
+        await run.Delay(0.4);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        while (!run.IsOver)
+        {
+            // By itself the runtime lets 30 MB of old garbage pile up first. This runs beside the frames.
+            await run.Delay(SecondsBetweenCollections, Clock.Real);
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        }
     }
 
     /// <summary>The game server inside the program, started aside.</summary>
