@@ -32,6 +32,8 @@ public class PurchaseTests : BankTest
         Assert.Equal(coins, Assert.Single(Server.Portal.PaidPayments(Profile.Profile.QuilloraRawUserId!)).Coins);
         Assert.Equal(before + gems, Player.Count("gems"));
         Assert.InRange(Player.Count("real"), 0UL, 1UL);
+        // The gift for a first purchase asks for this. The cards have no list of rewards that could hold it.
+        if (kind is not (Kind.MonthlyCard or Kind.AnnualCard)) Assert.NotEqual(0UL, Player.Count(ResourcesUtils.Vip));
     }
 
     public static IEnumerable<object[]> Offers() =>
