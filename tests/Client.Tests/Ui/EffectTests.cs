@@ -42,6 +42,18 @@ public sealed class EffectTests : UiTest
     }
 
     [Fact]
+    public void An_answer_takes_the_place_of_the_last_and_stays_until_it_is_read()
+    {
+        FlyText.Answer("No");
+        FlyText.Answer("Linh waits with the gift of your second day in town.");
+        Host.StepSeconds(2.5);
+        Assert.Equal(1, Assert.Single(Texts()).Alpha);
+        Assert.Empty(WindowChecks.Faults(FlyText));
+        Host.StepSeconds(3);
+        Assert.Empty(Texts());
+    }
+
+    [Fact]
     public void A_floating_text_leaves_the_focus_where_it_is()
     {
         var window = Host.Run(() => Windows.Show<Simple>());

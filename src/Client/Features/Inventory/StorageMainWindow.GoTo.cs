@@ -41,6 +41,6 @@ partial class StorageMainWindow
     async Task TellNotFound()
     {
         await Life.Delay(NotFoundDelay);
-        flyText.Show("#not_found_resource_flytext");
+        flyText.Answer("#not_found_resource_flytext");
     }
 }

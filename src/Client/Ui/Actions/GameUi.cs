@@ -111,12 +111,12 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
     /// <summary>Answers a tap that can do nothing with the reason: a key or a text.</summary>
     public void Refuse(string reason)
     {
-        flyText.Show(reason);
+        flyText.Answer(reason);
         flyText.PlaySound(Sounds.Error);
     }
 
     /// <summary>Answers a question with a floating key or text.</summary>
-    public void Tell(string answer) => flyText.Show(answer);
+    public void Tell(string answer) => flyText.Answer(answer);
 
     /// <summary>True when any feature has a reason for the dot of that name; see <see cref="Dots"/>.</summary>
     public bool HasDot(string name) => services.GetServices<DotQuestion>().Any(dot => dot.Name == name && dot.Ask());

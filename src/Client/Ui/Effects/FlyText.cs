@@ -12,7 +12,15 @@ public sealed class FlyText : Node
     /// <summary>Between a text and the edge of the screen.</summary>
     const float Margin = 16;
 
+    /// <summary>An answer stays a second, and one more for so much of its width.</summary>
+    const float ReadInASecond = 450;
+
+    const float AnswerRise = 40;
+
+    static readonly ShapeStyle answerPlate = new(32, Colors.Capsule) { Outline = new(Colors.Cream, 2) };
+
     readonly ObjectPool<FlyTextView> pool;
+    [Unnamed] FlyTextView? answer;
     DateTime lastShown = DateTime.MinValue;
 
     public FlyText(Pools pools)
@@ -55,6 +63,21 @@ public sealed class FlyText : Node
         {
             faded.Stop();
             pool.Release(view);
+        }));
+    }
+
+    /// <summary>Words to be read, such as the reason of a lock: on a plate, for as long as that takes, and in place of the last ones.</summary>
+    public void Answer(string text)
+    {
+        answer?.DestroyNow();
+        var view = answer = new FlyTextView().Padded(new(36, 14)).On(answerPlate);
+        Add(view.AtCenter());
+        view.Show(text);
+        view.Play(view.MoveYTo(AnswerRise, Rise.Seconds, Rise.Ease));
+        view.Play(view.FadeTo(0, Fade.Seconds, Fade.Ease, 1 + view.PreferredSize().X / ReadInASecond).OnComplete(() =>
+        {
+            answer = null;
+            view.Destroy();
         }));
     }
 
