@@ -12,10 +12,10 @@ public class Figure : Node, IUpdates
     /// <summary>Movements look smooth at this rate, and six people leave the processor time for the rest.</summary>
     const double SecondsBetweenPictures = 1 / 30d;
 
-    /// <summary>A picture costs 7 ms of a core. Breathing needs few of them, and it is what people do most.</summary>
+    /// <summary>A whole picture costs 10 ms of a core. Breathing needs few of them, and it is what people do most.</summary>
     const double SecondsBetweenCalmPictures = 1 / 12d;
 
-    /// <summary>While the player is elsewhere.</summary>
+    /// <summary>While the player is elsewhere; who only breathes then stands still.</summary>
     const double SecondsBetweenRestingPictures = 1;
 
     /// <summary>Pixels. Smoothing a taller picture while it turns would cost the processor half a frame, and the eye misses it.</summary>
@@ -114,7 +114,13 @@ public class Figure : Node, IUpdates
 
     bool IsDue => Game.Host.WorksInline || picture is { IsDrawing: false } && Game.Clocks.Real - lastPicture >= Pause - .004;
 
-    double Pause => Game.Host.Rests ? SecondsBetweenRestingPictures : State!.IsCalm ? SecondsBetweenCalmPictures : SecondsBetweenPictures;
+    double Pause => (Game.Host.Rests, State!.IsCalm) switch
+    {
+        (true, true) when picture!.OnlyBreathes => double.PositiveInfinity,
+        (true, _) => SecondsBetweenRestingPictures,
+        (_, true) => SecondsBetweenCalmPictures,
+        _ => SecondsBetweenPictures,
+    };
 
     protected override bool HasContentSize => true;
 

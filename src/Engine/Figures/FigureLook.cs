@@ -11,7 +11,7 @@ internal sealed class FigureLook
 {
     readonly FigureKit kit;
     readonly FigureBone[] bones;
-    readonly Dictionary<string, Drawing>[] slots;
+    readonly Dictionary<string, FigureDrawing>[] slots;
     readonly Func<string, SKColor> colour;
     readonly Dictionary<string, SKPaint> paints = [];
 
@@ -30,7 +30,7 @@ internal sealed class FigureLook
             if (kit.Skin(name, recipe.Build) is { } skin)
                 foreach (var slot in skin.EnumerateObject())
                     worn[Array.FindIndex(kit.Slots, s => s.Name == slot.Name)] = slot.Value;
-        slots = [.. worn.Select(slot => slot?.EnumerateObject().ToDictionary(key => key.Name, key => new Drawing(this, key.Value)) ?? [])];
+        slots = [.. worn.Select(slot => slot?.EnumerateObject().ToDictionary(key => key.Name, key => new FigureDrawing([.. key.Value.EnumerateArray().Select(Shape)])) ?? [])];
     }
 
     /// <summary>The look as a map for later recolouring: red where hair is, green the outfit, blue the accessories, else black.</summary>
@@ -42,22 +42,29 @@ internal sealed class FigureLook
         _ => SKColors.Black,
     });
 
-    /// <summary>Draws one moment. Returns the part of the canvas that it may have touched.</summary>
-    public SKRect Draw(SKCanvas canvas, FigurePose pose, in SKMatrix view)
+    public void Draw(SKCanvas canvas, FigurePose pose, in SKMatrix view)
+    {
+        foreach (var (drawing, place) in Placed(pose, view))
+        {
+            canvas.SetMatrix(place);
+            drawing.Draw(canvas);
+        }
+    }
+
+    /// <summary>The part of the canvas that drawing this moment may touch.</summary>
+    public SKRect Bounds(FigurePose pose, in SKMatrix view) =>
+        Placed(pose, view).Select(part => part.Place.MapRect(part.Drawing.Bounds)).DefaultIfEmpty().Aggregate(SKRect.Union);
+
+    /// <summary>What one moment shows, from back to front.</summary>
+    public IEnumerable<(FigureDrawing Drawing, SKMatrix Place)> Placed(FigurePose pose, SKMatrix view)
     {
         var matrices = pose.Matrices(bones, view);
-        var touched = SKRect.Empty;
         foreach (int index in kit.Orders[pose.Order])
         {
             var slot = kit.Slots[index];
             var key = slot.Part < 0 ? "main" : pose.Parts[slot.Part] ?? "main";
-            if (!slots[index].TryGetValue(key, out var drawing) || drawing.Shapes.Length == 0) continue;
-            canvas.SetMatrix(matrices[slot.Bone]);
-            foreach (var (path, paint) in drawing.Shapes) canvas.DrawPath(path, paint);
-            var bounds = matrices[slot.Bone].MapRect(drawing.Bounds);
-            touched = touched.IsEmpty ? bounds : SKRect.Union(touched, bounds);
+            if (slots[index].TryGetValue(key, out var drawing) && !drawing.IsEmpty) yield return (drawing, matrices[slot.Bone]);
         }
-        return touched;
     }
 
     static Func<string, SKColor> Palette(FigureKit kit, Dictionary<string, SKColor> colours) => token => kit.Colours.Colour(token, colours);
@@ -108,22 +115,5 @@ internal sealed class FigureLook
         return fill.TryGetProperty("lin", out var line)
             ? SKShader.CreateLinearGradient(new(line[0].GetSingle(), line[1].GetSingle()), new(line[2].GetSingle(), line[3].GetSingle()), colours, places, SKShaderTileMode.Clamp)
             : SKShader.CreateRadialGradient(new(fill.GetProperty("rad")[0].GetSingle(), fill.GetProperty("rad")[1].GetSingle()), fill.GetProperty("rad")[2].GetSingle(), colours, places, SKShaderTileMode.Clamp);
-    }
-
-    sealed class Drawing
-    {
-        public readonly (SKPath Path, SKPaint Paint)[] Shapes;
-        public readonly SKRect Bounds;
-
-        public Drawing(FigureLook look, JsonElement shapes)
-        {
-            Shapes = [.. shapes.EnumerateArray().Select(look.Shape)];
-            for (int i = 0; i < Shapes.Length; i++)
-            {
-                var bounds = Shapes[i].Path.Bounds;
-                bounds.Inflate(Shapes[i].Paint.StrokeWidth / 2 + 1, Shapes[i].Paint.StrokeWidth / 2 + 1);
-                Bounds = i == 0 ? bounds : SKRect.Union(Bounds, bounds);
-            }
-        }
     }
 }

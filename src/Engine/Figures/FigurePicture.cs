@@ -14,8 +14,8 @@ sealed class FigurePicture
     readonly FigureKit kit;
     readonly Background background;
     readonly FigurePose pose;
+    readonly FigureLayers layers = new();
     readonly SKPixmap pixels = new(), part = new();
-    readonly SKNoDrawCanvas nowhere = new(1, 1);
     Sheet? front, back;
     Lazy<FigureLook>? look;
     Order order;
@@ -63,12 +63,16 @@ sealed class FigurePicture
     /// <summary>Where the image lies on the stage, in pixels from its upper left corner.</summary>
     public SKPointI Corner { get; private set; }
 
+    /// <summary>The last picture asked for differs from the one before by no more than breath and face.</summary>
+    public bool OnlyBreathes { get; private set; }
+
     /// <summary>While this is true, nothing new can be asked for.</summary>
     public bool IsDrawing { get; private set; }
 
     /// <summary>Draws the state as it is now. In a test the picture is there when this returns.</summary>
     public void Draw(FigureState state, in Order wanted)
     {
+        OnlyBreathes = state.IsCalm && state.Look == look && wanted == order with { Version = wanted.Version };
         order = wanted;
         pose.CopyFrom(state.Pose);
         IsDrawing = true;
@@ -84,7 +88,7 @@ sealed class FigurePicture
         Image?.Dispose();
         front?.Surface.Dispose();
         back?.Surface.Dispose();
-        nowhere.Dispose();
+        layers.Clear();
         pixels.Dispose();
         part.Dispose();
     }
@@ -97,7 +101,7 @@ sealed class FigurePicture
         var view = order.Mirrored
             ? new SKMatrix(-order.Scale, 0, margin.X + stage.Right * order.Scale, 0, order.Scale, top, 0, 0, 1)
             : new SKMatrix(order.Scale, 0, margin.X - stage.Left * order.Scale, 0, order.Scale, top, 0, 0, 1);
-        var used = SKRectI.Intersect(SKRectI.Ceiling(look!.Value.Draw(nowhere, pose, view), true), whole);
+        var used = SKRectI.Intersect(SKRectI.Ceiling(look!.Value.Bounds(pose, view), true), whole);
         if (back?.Area.Contains(used) != true)
         {
             back?.Surface.Dispose();
@@ -106,7 +110,12 @@ sealed class FigurePicture
         }
         var canvas = back.Surface.Canvas;
         canvas.Clear();
-        look.Value.Draw(canvas, pose, view.PostConcat(SKMatrix.CreateTranslation(-back.Area.Left, -back.Area.Top)));
+        if (OnlyBreathes) layers.Draw(canvas, look.Value.Placed(pose, view), back.Area.Location);
+        else
+        {
+            layers.Clear();
+            look.Value.Draw(canvas, pose, view.PostConcat(SKMatrix.CreateTranslation(-back.Area.Left, -back.Area.Top)));
+        }
         if (order.Tint != SKColors.White) canvas.DrawColor(order.Tint, SKBlendMode.Modulate);
         return used;
     }
