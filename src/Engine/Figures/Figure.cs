@@ -24,6 +24,9 @@ public class Figure : Node, IUpdates
     /// <summary>About a degree. Up to here, as on a shaken stage, leaning can't be told from turning.</summary>
     const float SlightTurn = .02f;
 
+    /// <summary>Units of the kit by which a leaning picture may miss the place of a turned one.</summary>
+    const float LeaningRoom = 16;
+
     FigurePicture? picture;
     bool mirrored;
     SKColor tint = SKColors.White;
@@ -116,7 +119,7 @@ public class Figure : Node, IUpdates
 
     double Pause => (Game.Host.Rests, State!.IsCalm) switch
     {
-        (true, true) when picture!.OnlyBreathes => double.PositiveInfinity,
+        (true, true) when picture is { OnlyBreathes: true, Blinks: false } => double.PositiveInfinity,
         (true, _) => SecondsBetweenRestingPictures,
         (_, true) => SecondsBetweenCalmPictures,
         _ => SecondsBetweenPictures,
@@ -139,7 +142,15 @@ public class Figure : Node, IUpdates
         get
         {
             if (Data?.Kit.Reach is not { } reach) return SKRect.Empty;
-            return SKRect.Create((Size.X - reach.Width * Fit) / 2, Size.Y - reach.Height * Fit, reach.Width * Fit, reach.Height * Fit);
+            var (across, up) = (reach.Width / 2, reach.Height);
+            // A person takes a third of their reach. In a test, though, the picture is made only while it is drawn.
+            if (picture?.Image is { } image && !Game.Host.WorksInline)
+            {
+                var (left, scale) = (picture.Corner.X / picture.Shown.Scale - Stage.Width / 2, picture.Shown.Scale);
+                across = Math.Max(-left, left + image.Width / scale) + LeaningRoom;
+                up = Stage.Height - picture.Corner.Y / scale + LeaningRoom;
+            }
+            return new(Size.X / 2 - across * Fit, Size.Y - up * Fit, Size.X / 2 + across * Fit, Size.Y);
         }
     }
 

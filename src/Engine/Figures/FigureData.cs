@@ -51,8 +51,7 @@ public sealed class FigureData
     /// <summary>A still picture can't reach out of its frame: somebody with a tall hat stands a step further back.</summary>
     SKRect StageFor(FigureLook drawn, FigurePose pose)
     {
-        using var nowhere = new SKNoDrawCanvas(1, 1);
-        var (stage, taken) = (Kit.Stage, drawn.Draw(nowhere, pose, SKMatrix.Identity));
+        var (stage, taken) = (Kit.Stage, drawn.Bounds(pose, SKMatrix.Identity));
         var across = 2 * Math.Max(stage.MidX - taken.Left, taken.Right - stage.MidX);
         var larger = Math.Max(1, Math.Max(across / stage.Width, (stage.Bottom - taken.Top) / stage.Height));
         return SKRect.Create(stage.MidX - stage.Width * larger / 2, stage.Bottom - stage.Height * larger, stage.Width * larger, stage.Height * larger);

@@ -66,6 +66,8 @@ sealed class FigurePicture
     /// <summary>The last picture asked for differs from the one before by no more than breath and face.</summary>
     public bool OnlyBreathes { get; private set; }
 
+    public bool Blinks => pose.Parts[FigureKit.Part("eyes")] is "half" or "closed";
+
     /// <summary>While this is true, nothing new can be asked for.</summary>
     public bool IsDrawing { get; private set; }
 

@@ -68,6 +68,25 @@ public sealed class FigureTests : IClassFixture<FigureKitFixture>, IDisposable
     }
 
     [Fact]
+    public void WhoOnlyBreathesLooksAsIfPaintedWhole()
+    {
+        figure.Play("idle", loop: true, mix: 0);
+        // Through a whole breath with its blink, and into other clothes.
+        for (var moment = 0; moment < 24; moment++)
+        {
+            if (moment == 20) figure.State!.Colours = new FigureColours(SKColors.Red, SKColors.Blue, SKColors.Lime);
+            host.Step(13);
+            using var fromLayers = host.Picture();
+            if (moment % 4 != 3) continue;
+            (figure.Active, figure.Active) = (false, true); // forgets all that it has painted
+            using var whole = host.Picture();
+            using SKBitmap a = SKBitmap.FromImage(fromLayers), b = SKBitmap.FromImage(whole);
+            var differing = a.Pixels.Zip(b.Pixels).Count(pair => Math.Abs(pair.First.Green - pair.Second.Green) > 100);
+            Assert.InRange(differing, 0, 200);
+        }
+    }
+
+    [Fact]
     public void ATintDarkensAndItsAlphaFades()
     {
         var before = Brightness();
