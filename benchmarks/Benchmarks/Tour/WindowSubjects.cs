@@ -91,6 +91,7 @@ sealed class WindowSubjects(GameLifetimeScope scope)
     {
         "Id" or "id" or "FamilyId" => window.StartsWith("Family") ? Player.Profile.Family.Collection![0].Id : Player.Profile.Fellows.Collection![0].Id,
         "ResourceId" when window is nameof(PvPFightWindow) => "",
+        "ResourceId" when window is nameof(PvPPowerUpWindow) => ResourcesUtils.PvPAdvancedFightResource,
         "ResourceId" or "BaseResourceId" or "AdvancedResourceId" or "ResourceIdToSelect" => ResourcesUtils.Gold,
         "ShopToShow" => HardShopBadge.VisualGroup,
         "ShopVisualGroup" => "1button_supplies",

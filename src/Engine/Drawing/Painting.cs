@@ -51,7 +51,7 @@ public sealed class Painting : IDisposable
     /// <summary>Paints it aside, unless that was asked for before.</summary>
     internal void Begin(Background background, Action<Exception> failed)
     {
-        if (!hasBegun) background.Run(Finish, failed);
+        if (!hasBegun) background.RunAhead(Finish, failed);
         hasBegun = true;
     }
 

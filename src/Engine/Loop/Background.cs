@@ -17,12 +17,9 @@ public sealed class Background(MainQueue mainQueue, bool inline)
         else workers.StartNew(() => mainQueue.Post(Attempt(work, done, failed)));
     }
 
-    /// <summary>For work of which only a failure needs to be told.</summary>
-    public void Run(Action work, Action<Exception> failed) => Run(() =>
-    {
-        work();
-        return true;
-    }, static _ => { }, failed);
+    /// <summary>For what a frame will soon wait for: it doesn't queue up behind pictures that are being decoded. Only a failure is told.</summary>
+    internal void RunAhead(Action work, Action<Exception> failed) =>
+        Task.Run(work).ContinueWith(ended => mainQueue.Post(() => failed(ended.Exception!.GetBaseException())), TaskContinuationOptions.OnlyOnFaulted);
 
     /// <summary>Runs the work aside. Whoever awaits it goes on on the game's thread.</summary>
     public Task<T> Run<T>(Func<T> work)
