@@ -17,6 +17,7 @@ public sealed class SamplePlayersTests
         Assert.InRange(profile.Village.VillageQuestId["village"], task, 59);
         Assert.InRange(profile.Fellows.Collection!.Count, fellows, 2 * fellows);
         Assert.InRange(profile.Family.Collection!.Count, family, 2 * family);
+        Assert.Equal((ulong)player.Rules.FellowModule.GetTotalFellowPower(profile), profile.Statistic.FellowPower);
         Assert.Equal(test.Now.ToISOFormat(), profile.Profile.LastCommandTime);
         test.Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Empty(player.Run(new RestoreResourceCommand()).Drift());

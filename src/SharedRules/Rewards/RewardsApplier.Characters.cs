@@ -118,8 +118,13 @@ public sealed partial class RewardsApplier
         if (resourceId.Length > 0) profile.AddResource(resourceId, count, rules, command);
     }
 
-    void ApplyFellowSkinReward(VelmorinGameProfile profile, string id) =>
-        ApplySkinReward(id, "fellow", (fellowId, skinId) => rules.FellowModule.Skins.TryGive(profile, fellowId, skinId));
+    /// <summary>A skin that is given counts for the power at once, like one that is bought.</summary>
+    void ApplyFellowSkinReward(VelmorinGameProfile profile, string id, CommandDataBase command) => ApplySkinReward(id, "fellow", (fellowId, skinId) =>
+    {
+        var isNew = rules.FellowModule.Skins.TryGive(profile, fellowId, skinId);
+        if (isNew == true) rules.FellowModule.CheckFellowPower(profile, command);
+        return isNew;
+    });
 
     void ApplyFamilySkinReward(VelmorinGameProfile profile, string id) =>
         ApplySkinReward(id, "family", (familyId, skinId) => rules.FamilyModule.Skins.TryGive(profile, familyId, skinId));

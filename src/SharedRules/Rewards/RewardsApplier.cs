@@ -32,7 +32,7 @@ public sealed partial class RewardsApplier
                 ApplyFellowReward(profile, id, command);
                 break;
             case RewardType.FellowSkin:
-                ApplyFellowSkinReward(profile, id);
+                ApplyFellowSkinReward(profile, id, command);
                 break;
             case RewardType.FellowBuff:
                 GivePowerToFellow(profile, id, Number(), command);
