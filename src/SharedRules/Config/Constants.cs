@@ -136,6 +136,8 @@ public sealed class Constants : IConfigDataProvider
     public ulong annual_card_price { get; private set; }
     public ulong monthly_card_purchase_reward { get; private set; }
     public ulong annual_card_purchase_reward { get; private set; }
+    [IfMissing("0")] public ulong monthly_card_vip_reward { get; private set; }
+    [IfMissing("0")] public ulong annual_card_vip_reward { get; private set; }
     public ulong monthly_card_daily_reward { get; private set; }
     public ulong annual_card_daily_reward { get; private set; }
     public ulong monthly_card_village_bonus { get; private set; }

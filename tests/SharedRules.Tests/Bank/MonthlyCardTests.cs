@@ -26,6 +26,16 @@ public sealed class MonthlyCardTests
         ulong Count(string id) => run.Profile.GetResourceCount(id, run.Rules);
     }
 
+    [Theory]
+    [InlineData("Monthly", 50UL)]
+    [InlineData("Annual", 400UL)]
+    public void A_card_counts_as_a_purchase(string type, ulong points)
+    {
+        var run = new DualRun().Give("real", 40).Run(Buy(type)).AssertEqual();
+
+        Assert.Equal(points, run.Profile.GetResourceCount(ResourcesUtils.Vip, run.Rules));
+    }
+
     [Fact]
     public void A_clock_that_is_set_back_pays_nothing()
     {

@@ -41,6 +41,7 @@ public sealed class MonthlyCardCommandProcessor : FeatureCommandProcessor
         card.LastClaimedDateTime = now.AddDays(-1).ToISOFormat();
         card.EndDateTime = now.AddDays(terms.Days).ToISOFormat();
         profile.AddResource(ResourcesUtils.Gems, terms.PurchaseReward, Rules, cmd);
+        if (terms.VipReward > 0) Rules.RewardsApplier.ApplyRewards(profile, [new(RewardType.Resource, ResourcesUtils.Vip, terms.VipReward)], cmd);
         // Gold is paid from the stored totals: without this the share would wait for the next change in the village.
         Rules.GoldCalculator.RefreshBuildingsIncome(profile, cmd);
     }
