@@ -16,6 +16,8 @@ public class PaymentMishapTests : BankTest
         KilledAtThePageThenPaid,
         WayBackLost,
         WayBackLostUntilTheTimeIsUp,
+        EscapeAfterPaying,
+        PaidAfterTheCancelButton,
         PaidAfterGivingUp,
         PaidAfterGivingUpThenBoughtAgain,
         TwoOpenPayments,
@@ -82,6 +84,20 @@ public class PaymentMishapTests : BankTest
                 PayUnheard(page);
                 Sleep(TimeSpan.FromMinutes(6));
                 Assert.Equal([("gems", "200")], TakeRewards());
+                break;
+            case Mishap.EscapeAfterPaying:
+                ExpectError(NoResult);
+                PayUnheard(page);
+                Press(Key.Escape);
+                Until(IsShown<RewardsWindow>, 5);
+                Assert.Equal([("gems", "200")], TakeRewards());
+                break;
+            case Mishap.PaidAfterTheCancelButton:
+                ExpectError(NoResult, NotPaid);
+                Keep("waiting");
+                Tap("LoadingWindow/cancelButton");
+                Until(() => TopWindow is BankWindow, 5);
+                PayUnheard(page);
                 break;
             case Mishap.PaidAfterGivingUp:
                 ExpectError(NotPaid);

@@ -7,18 +7,23 @@ public sealed class LoadingWindow : UIWindowBase, IUpdates
 
     readonly Picture wheel = new("ships-wheel");
     readonly Label hint = new(Texts.Strong(32, Colors.Cream).InMiddle());
+    readonly UIButton cancelButton = Buttons.Second("#button_cancel");
+    Action? giveUp;
 
     public LoadingWindow() => KeepLoaded = true;
 
-    /// <summary>For a wait that the player has to end: what to do. Whoever sets it empties it again.</summary>
-    public string Hint
-    {
-        set => hint.Text = value;
-    }
+    /// <summary>For a wait that the player has to end: says what to do, and offers to give up.</summary>
+    public void WaitForPlayer(string whatToDo, Action onGiveUp) => (hint.Text, giveUp, cancelButton.Active) = (whatToDo, onGiveUp, true);
+
+    public void StopWaitingForPlayer() => (hint.Text, giveUp, cancelButton.Active) = ("", null, false);
 
     /// <summary>Whoever waits can't close it.</summary>
-    public override void OnClosePress()
+    public override void OnClosePress() => giveUp?.Invoke();
+
+    protected override void OnCreated()
     {
+        cancelButton.SetOnClickAction(OnClosePress);
+        StopWaitingForPlayer();
     }
 
     protected override Node Layout() => new FullScreen(veil: Colors.Veil)
@@ -26,6 +31,7 @@ public sealed class LoadingWindow : UIWindowBase, IUpdates
         wheel.AtCenter(0, 40, 200, 200),
         new Label(Texts.Waiting, "#label_wait").AtCenter(0, -110),
         hint.AtCenter(0, -180),
+        cancelButton.AtCenter(0, -290),
     };
 
     void IUpdates.Update() => wheel.Rotation = -(float)(Game.Clocks.Real * DegreesASecond % 360);

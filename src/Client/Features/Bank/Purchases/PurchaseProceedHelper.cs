@@ -153,11 +153,12 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     async Task<PaymentResult> PayOnPortal(PurchaseCreateRequest request)
     {
         var waiting = await ui.Windows.GetWindow<LoadingWindow>();
-        // The browser may open behind the game, which would then seem to hang.
-        waiting.Hint = "#purchase_go_on_in_browser";
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(scope.Life);
+        // The browser may open behind the game, or not at all. What is paid after giving up arrives with the next load.
+        waiting.WaitForPlayer("#purchase_go_on_in_browser", patience.Cancel);
         try
         {
-            return await portal.Sdk.PurchaseCreateAsync(request, PaymentTime, scope.Life)
+            return await portal.Sdk.PurchaseCreateAsync(request, PaymentTime, patience.Token)
                 ?? throw new InvalidOperationException("The payment page was blocked.");
         }
         catch (Exception error) when (!scope.Life.IsOver)
@@ -166,7 +167,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         }
         finally
         {
-            if (!scope.Life.IsOver) waiting.Hint = "";
+            if (!scope.Life.IsOver) waiting.StopWaitingForPlayer();
         }
     }
 
