@@ -34,7 +34,7 @@ public sealed class ScrollList : Node
         Rows = rows ?? new Column(14);
         if (Rows.Padding == default) Rows.Padding = new(Overhang, Overhang, Overhang, 30);
         view.Add(Rows);
-        AddPart(view.Fill(new Padding(-Overhang, 0, Beside + Overhang, 0)));
+        AddPart(view);
         if (onPanel) AddPart(foot.FillBottom(FadeHeight, margin: -Overhang));
         AddPart(bar);
         AddPart(handle);
@@ -63,9 +63,14 @@ public sealed class ScrollList : Node
 
     protected override void ArrangeChildren()
     {
+        PlaceView();
         view.LayoutNow();
         MarkBar();
+        PlaceView();
     }
+
+    /// <summary>Without a bar the rows keep their width, and share its room on both sides.</summary>
+    void PlaceView() => Arrange(view, (bar.Active ? 0 : (BarWidth + BarGap) / 2) - Overhang, 0, Size.X - Beside, Size.Y);
 
     void MarkBar()
     {

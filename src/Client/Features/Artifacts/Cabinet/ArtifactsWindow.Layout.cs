@@ -10,7 +10,7 @@ partial class ArtifactsWindow
     readonly PillTab ownedArtifactsButton = Tabs.InPanel((int)VisualType.OwnedArtifacts, "#artifacts_tab_owned");
     readonly PillTab configCollectionButton = Tabs.InPanel((int)VisualType.ConfigCollection, "#artifacts_tab_collection");
     readonly UIButton recycleButton = Buttons.Second("#label_recycle", ButtonSize.Small with { MinWidth = 200 });
-    readonly CardShelves cards = new(CardWidth, CardHeight, columns: 7) { ShelfWidth = 1780 };
+    readonly CardShelves cards = new(CardWidth, CardHeight, columns: 7) { ShelfWidth = 1780, FewestShelves = 3 };
     readonly EmptyNote emptyHint = new(onPicture: true);
     [Unnamed] readonly ScrollView viewport = new();
 
@@ -22,7 +22,7 @@ partial class ArtifactsWindow
             new Shape(wood).Fill(new Padding(56, 142, 56, -8)),
             new Shape(lining).Fill(new Padding(82, 168, 82, -8)),
             viewport.Fill(new Padding(0, 171, 0, 0)),
-            emptyHint.AtCenter(),
+            emptyHint.AtCenter(0, -150),
             new ScreenHead("#home_artifacts", explains: true),
             new Row(40) { Tabs.Trough(new(ownedArtifactsButton, configCollectionButton)), recycleButton }.AtTop(36),
             new TopBar { new ResourcesPanel(ui) },

@@ -15,6 +15,9 @@ public sealed class CardShelves : Stack
 
     public float ShelfWidth { get; init; } = 1860;
 
+    /// <summary>So many stand there even when they are empty.</summary>
+    public int FewestShelves { get; init; }
+
     public CardShelves(float cardWidth, float cardHeight, int columns)
     {
         (this.cardHeight, this.columns) = (cardHeight, columns);
@@ -24,10 +27,10 @@ public sealed class CardShelves : Stack
 
     public override Node ContentNode => cards;
 
-    /// <summary>After cards have come or gone. Without any, the shelves are gone too.</summary>
+    /// <summary>After cards have come or gone. Without any shelf, it takes no room.</summary>
     public void FitShelves()
     {
-        var rows = (cards.Children.Count(card => card.Active) + columns - 1) / columns;
+        var rows = Math.Max(FewestShelves, (cards.Children.Count(card => card.Active) + columns - 1) / columns);
         Active = rows > 0;
         shelves.Show(Enumerable.Range(0, rows), () => new Picture("card-shelf"),
             (shelf, row) => shelf.AtTop(row * (cardHeight + Below + Gap) + cardHeight - 6, ShelfWidth, ShelfHeight));
