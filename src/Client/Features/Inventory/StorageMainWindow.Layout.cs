@@ -9,7 +9,10 @@ partial class StorageMainWindow
     readonly TopTab eventsTab = Tabs.Top((int)TypePage.Events, "admission-tickets", "#label_events");
     readonly TopTab fragmentsTab = Tabs.Top((int)TypePage.Fragments, "puzzle-piece", "#storage_tab_fragments");
     readonly TopTab combineTab = Tabs.Top((int)TypePage.Combine, "hammer-and-wrench", "#label_combine");
-    readonly ScrollList resourcesContainer = new(new Grid(RewardCard.Normal, ShelfHeight - CardGap, CardGap, columns: 6) { Padding = new(26, 30, 12, 10) }, onPanel: false);
+    readonly ScrollList resourcesContainer = new(new Grid(RewardCard.Normal, ShelfHeight - CardGap, CardGap, columns: 6) { Padding = new(26, 30, 12, 10) }, onPanel: false)
+    {
+        RowsKeepPlace = true,
+    };
     [Unnamed] readonly Node planks = new();
     readonly EmptyNote emptyShelf = new(onPicture: true);
     readonly UseStorageResource useStorageResource = new(ui, flyText);

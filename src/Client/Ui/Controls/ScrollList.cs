@@ -50,6 +50,9 @@ public sealed class ScrollList : Node
     /// <summary>Off where the ground isn't the same all along its end.</summary>
     public bool Fades { get; init; } = true;
 
+    /// <summary>For rows that are placed to fit their ground, with the bar beside it: they don't move when it goes.</summary>
+    public bool RowsKeepPlace { get; init; }
+
     /// <summary>One row for each item; rows that are there are used again.</summary>
     public void Show<TRow, TItem>(IEnumerable<TItem> items, Func<TRow> make, Action<TRow, TItem> fill) where TRow : Node => Rows.Show(items, make, fill);
 
@@ -70,7 +73,7 @@ public sealed class ScrollList : Node
     }
 
     /// <summary>Without a bar the rows keep their width, and share its room on both sides.</summary>
-    void PlaceView() => Arrange(view, (bar.Active ? 0 : (BarWidth + BarGap) / 2) - Overhang, 0, Size.X - Beside, Size.Y);
+    void PlaceView() => Arrange(view, (bar.Active || RowsKeepPlace ? 0 : (BarWidth + BarGap) / 2) - Overhang, 0, Size.X - Beside, Size.Y);
 
     void MarkBar()
     {

@@ -5,7 +5,7 @@ partial class ShopWindow
     readonly Row signs = new Row(14).Spreading(Spread.Center);
     readonly TimerCapsule timer = new();
     readonly ResourceCounter currency = new(ui);
-    readonly ScrollList shelves = new(new Column(), onPanel: false);
+    readonly ScrollList shelves = new(new Column(), onPanel: false) { RowsKeepPlace = true };
     readonly UIButton goToButton = Buttons.Second(size: ButtonSize.Small with { Height = 64 });
     readonly UIButton closeButton = Buttons.Close();
 

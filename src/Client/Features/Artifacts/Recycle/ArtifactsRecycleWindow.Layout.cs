@@ -4,7 +4,7 @@ partial class ArtifactsRecycleWindow
 {
     const float CardWidth = 188, CardHeight = 214;
 
-    readonly ScrollList cards = new(new Grid(CardWidth, CardHeight, 24, columns: 4), onPanel: false);
+    readonly ScrollList cards = new(new Grid(CardWidth, CardHeight, 24, columns: 4), onPanel: false) { RowsKeepPlace = true };
     readonly EmptyNote emptyHint = new("#artifacts_none_to_choose", onPicture: true);
     readonly RaritySetSelectionDropdown raritySetSelection = new();
     readonly RewardVisual upgradeResource = new(ui, square: true);

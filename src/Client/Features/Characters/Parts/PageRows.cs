@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 [Unnamed]
 public sealed class PageRows : Node
 {
-    [Unnamed] readonly ScrollList list = new(new Column(14) { Padding = new(12, 8, 0, 12) });
+    [Unnamed] readonly ScrollList list = new(new Column(14) { Padding = new(12, 8, 0, 12) }) { RowsKeepPlace = true };
 
     public PageRows()
     {

@@ -14,7 +14,8 @@ public sealed class FamilyDateResultWindow(GameUi ui) : UIWindowBase<FamilyDateR
     readonly FamilyDateResultPreview singleDatePreview = new(ui, isLarge: true);
     readonly TitleRibbon totalDates = new(width: 880);
     readonly ScrollList multipleDatePreviewContainer = new(
-        new Grid(300, 318, 30, Columns) { Centered = true, Padding = new(24, 20) }, onPanel: false);
+        new Grid(300, 318, 30, Columns) { Centered = true, Padding = new(24, 20) }, onPanel: false)
+    { RowsKeepPlace = true };
     readonly UIButton closeButton = Buttons.Main("#date_continue", ButtonSize.Wide).HidesWindow().AnswersEnter();
 
     protected override void PrepareForShow()

@@ -8,7 +8,7 @@ public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModul
     const string Placeholder = "ranking_rush_empty";
 
     readonly Backdrop bgImage = new(blur: 5, wash: Colors.Wash(0.35f), vignette: true, topFade: true);
-    readonly ScrollList buttonsContainer = new(new Column(22) { Padding = 12 }, onPanel: false);
+    readonly ScrollList buttonsContainer = new(new Column(22) { Padding = 12 }, onPanel: false) { RowsKeepPlace = true };
     readonly EmptyNote emptyText = new(onPicture: true);
     readonly UIButton switchButton = Buttons.Second("#event_timed_quest", ButtonSize.Normal with { MinWidth = 440 }).WithSign("clock-fill");
 

@@ -10,7 +10,7 @@ public sealed class GalleryWindowDatesPage(GameUi ui, GalleryModule gallery) : G
 
     readonly GalleryPeople people = new("#label_page_dates", "heart-fill");
     readonly TitleRibbon selectedName = new(width: 640);
-    readonly ScrollList scenes = new(new Column(14));
+    readonly ScrollList scenes = new(new Column(14)) { RowsKeepPlace = true };
     readonly GalleryDateSection roaming = new("footprints", "#gallery_walks");
     readonly GalleryDateSection dates = new("rose", "#label_page_dates");
     readonly GalleryDateSection acquire = new("house-with-garden", "#gallery_at_the_door");

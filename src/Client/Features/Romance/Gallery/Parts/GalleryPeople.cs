@@ -7,7 +7,10 @@ public sealed record GalleryPerson(Character Who, string Name, int Unlocked, int
 public sealed class GalleryPeople(string title, string sign) : Node
 {
     readonly AlbumCounter counter = new(sign, Colors.CoralOnCream);
-    readonly ScrollList list = new(new Grid(GalleryCharacterButton.PhotoWidth, GalleryCharacterButton.PhotoHeight, 26, columns: 3) { Padding = new(12, 16) });
+    readonly ScrollList list = new(new Grid(GalleryCharacterButton.PhotoWidth, GalleryCharacterButton.PhotoHeight, 26, columns: 3) { Padding = new(12, 16) })
+    {
+        RowsKeepPlace = true,
+    };
 
     IEnumerable<GalleryCharacterButton> Shown => list.Rows.Children.OfType<GalleryCharacterButton>().Where(button => button.Active);
 

@@ -17,6 +17,7 @@ public sealed class GalleryWindowGalleryPage(GameUi ui, GalleryModule gallery) :
     readonly AlbumGrid faces = new(new(GallerySmallCharacterButton.Diameter), gap: 20, perPage: 7, PageOffset);
     readonly ScrollList photos = new(new AlbumGrid(GalleryPhotoButton.PhotoSize, gap: 26, perPage: 2, PageOffset) { Padding = new(12, 24, 12, 14) })
     {
+        RowsKeepPlace = true,
         Fades = false,
     };
     readonly AlbumCounter collected = new("image-fill", Colors.Teal);

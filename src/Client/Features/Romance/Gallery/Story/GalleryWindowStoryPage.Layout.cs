@@ -6,10 +6,10 @@ partial class GalleryWindowStoryPage
 
     readonly UITab mainButton = Tabs.InPanel((int)StoryChapterType.Main, "#gallery_main_story");
     readonly UITab eventButton = Tabs.InPanel((int)StoryChapterType.Event, "#label_events");
-    readonly ScrollList chapters = new(new Column(16));
+    readonly ScrollList chapters = new(new Column(16)) { RowsKeepPlace = true };
     readonly AlbumPhoto cover = new(PageWidth, CoverHeight, foot: 72);
     readonly Label chapterTitle = new Label(Texts.Title(38, Colors.Ink).InMiddle()).Shrinking();
-    readonly ScrollList parts = new(new Column(14) { Padding = 12 });
+    readonly ScrollList parts = new(new Column(14) { Padding = 12 }) { RowsKeepPlace = true };
     TabGroup chapterTypes = null!;
 
     protected override Node Layout()
