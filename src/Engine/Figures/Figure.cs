@@ -36,6 +36,7 @@ public class Figure : Node, IUpdates
     bool isStretched;
     bool isAsked;
     bool isDyed;
+    bool wasShelved;
     Material? material;
     double lastPicture = double.NegativeInfinity;
 
@@ -238,7 +239,20 @@ public class Figure : Node, IUpdates
         else LooksChanged = true;
     }
 
-    protected override void OnDisabled() => DropPicture();
+    protected override void OnDisabled()
+    {
+        wasShelved = false;
+        DropPicture();
+    }
+
+    protected override void OnShelved()
+    {
+        wasShelved = true;
+        DropPicture();
+    }
+
+    /// <summary>Who stood there before must stand there again when the cover lifts.</summary>
+    protected internal override bool IsComing => wasShelved && picture is { IsDrawing: true, Image: null };
 
     void DropPicture()
     {

@@ -39,7 +39,7 @@ public partial class Node
     internal void List(DrawList list, float above, Node? clipper, SKRect visible, bool clipChanged = false, int? group = null)
     {
         var opacity = list.IsRehearsal ? 1 : above * alpha;
-        if (opacity < 0.002f) return;
+        if (opacity < 0.002f || IsShelved) return;
         RefreshPlace();
         if (clip)
         {

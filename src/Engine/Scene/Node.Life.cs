@@ -132,7 +132,7 @@ public partial class Node
     void SetActiveInTree(bool value)
     {
         if (ActiveInTree == value) return;
-        ActiveInTree = value;
+        (ActiveInTree, IsShelved) = (value, false);
         LooksChanged = true;
         Game.AskForFrame();
         var ending = whileActive;

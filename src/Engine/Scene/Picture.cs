@@ -39,6 +39,7 @@ public class Picture : Node
     SKPoint lastCorner = new(float.NaN, 0);
     SKSizeI lastSize;
     float lastScale;
+    bool hasLetGo;
 
     public Picture(string address = "") => this.address = address;
 
@@ -63,7 +64,7 @@ public class Picture : Node
         get => sprite;
         set
         {
-            address = "";
+            (address, hasLetGo) = ("", false);
             Show(value);
             loaded.Release();
         }
@@ -136,15 +137,29 @@ public class Picture : Node
 
     protected override void OnDisabled()
     {
-        if (loaded.IsEmpty) return;
+        if (loaded.IsEmpty && !hasLetGo) return;
         Show(null);
         loaded.Release();
+    }
+
+    /// <summary>The sprite stays on show, though it may be disposed: the layout needs its size.</summary>
+    protected override void OnShelved()
+    {
+        if (loaded.IsLoading || loaded.Asset is not { Bytes: >= LeastShelvedBytes }) return;
+        loaded.Release();
+        hasLetGo = true;
+    }
+
+    protected override void OnUnshelved()
+    {
+        if (hasLetGo) Load();
     }
 
     protected override void OnDestroyed() => Forget(ref tintFilter);
 
     async void Load()
     {
+        hasLetGo = false;
         if (address.Length == 0)
         {
             Show(null);

@@ -45,6 +45,11 @@ public class Shape(ShapeStyle style) : Node
 
     protected override void OnDisabled() => Release();
 
+    protected override void OnShelved()
+    {
+        if (image?.Bytes >= LeastShelvedBytes) Release();
+    }
+
     void Release()
     {
         if (image is not null) Game.Shapes.Release(image);

@@ -41,6 +41,10 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
 
     protected override void OnHide() => town.LetPicturesGo();
 
+    protected override void OnShelved() => town.DropPictures();
+
+    protected override void OnUnshelved() => Showing.Start(town.HoldPictures);
+
     protected override void OnFocus()
     {
         InitBuildings();

@@ -44,6 +44,17 @@ public sealed class PaintedPicture : Picture
 
     protected override void OnDisabled() => Forget();
 
+    protected override void OnShelved()
+    {
+        // One that isn't visible itself is drawn by somebody else, who counts on it.
+        if (Visible && workers == 0 && original.Length > 0) Sprite?.Dispose();
+    }
+
+    protected override void OnUnshelved()
+    {
+        if (workers == 0 && Sprite is { IsDisposed: true }) Life.Start(Paint);
+    }
+
     async Task Paint()
     {
         var (mine, how) = (change, paint!);

@@ -68,6 +68,19 @@ public sealed class UIBlurredScreencap : Node
         if (DisposeOnDisable) Dispose();
     }
 
+    protected override void OnShelved()
+    {
+        full?.Dispose();
+        full = null;
+    }
+
+    protected override void OnUnshelved()
+    {
+        if (full is null && blurred is not null && workers == 0) Life.Start(Enlarge);
+    }
+
+    protected override bool IsComing => full is null && workers > 0;
+
     protected override void OnDestroyed()
     {
         Dispose();

@@ -41,6 +41,21 @@ public sealed class Backdrop : Node
         }
     }
 
+    /// <summary>Nothing behind it can be seen.</summary>
+    internal bool HidesAll
+    {
+        get
+        {
+            for (Node? node = this; node is not null; node = node.Parent)
+                if (node.Alpha < 1 || node.Scale != Vector2.One) return false;
+            return Size == Game.CanvasSize && (painted.Sprite ?? plain.Sprite) is { IsOpaque: true };
+        }
+    }
+
+    protected override void OnEnabled() => FindAbove<UIWindowBase>()?.Backdrops.Add(this);
+
+    protected override void OnDisabled() => FindAbove<UIWindowBase>()?.Backdrops.Remove(this);
+
     /// <summary>As large as the window and as opaque as the original: so it is only copied, and nothing behind it is drawn.</summary>
     SKImage Paint(SKImage picture)
     {

@@ -39,6 +39,9 @@ public abstract class UIWindowBase : Node
 
     internal event Action? DotsAsked;
 
+    /// <summary>Those that are switched on.</summary>
+    internal List<Backdrop> Backdrops => field ??= [];
+
     /// <summary>Asks the questions of all <see cref="Dots.ShowsDot"/> again, after a command that opened no other window.</summary>
     public void RefreshDots() => DotsAsked?.Invoke();
 
@@ -177,6 +180,7 @@ public abstract class UIWindowBase : Node
         // The window below refreshes when this one has gone. Until then its buttons may be stale, and no tap gets to them.
         TakesPointer = true;
         FireTutorialTrigger("OnHideStart");
+        windowManager?.Uncover(leaving: this);
         var gone = Fade(UIStateChanger.OffState, show);
         InvokeOnHideStartActions();
         await gone;

@@ -17,11 +17,15 @@ public sealed class WindowManager
     /// <summary>So long a window may stay unseen, to appear whole and without holding up a frame. Any longer, and the tap would feel unheard.</summary>
     const double MostRehearsalSeconds = 0.08;
 
+    /// <summary>A window that comes off the shelf was whole when the player left it: a gap in it would be worse than a wait.</summary>
+    const double MostReturnSeconds = 0.5;
+
     // In the order of loading.
     readonly List<WindowLoadedData> loaded = [];
     readonly List<Action<int>> onClose = [];
     readonly Game game;
     readonly WindowContainer container;
+    readonly WindowShelf shelf;
     readonly IWindowLoader loader;
     readonly ITutorialModule tutorial;
     readonly INetworkErrorWindow networkError;
@@ -32,6 +36,7 @@ public sealed class WindowManager
     {
         (this.game, this.container, this.loader, this.tutorial, this.networkError) = (game, container, loader, tutorial, networkError);
         container.AddListener(OnClosePress);
+        container.Shelf = shelf = new(container, window => Rehearse(window, MostReturnSeconds));
     }
 
     /// <summary>Shows a window on top of the others.</summary>
@@ -68,7 +73,8 @@ public sealed class WindowManager
         if (entry is not { IsLoading: false })
         {
             var loading = entry is null ? LoadWindowAsync(typeof(T)) : Loaded(entry);
-            entry = await WithoutTaps(AwaitWithLoadingWindow(loading, typeof(T)));
+            await WithoutTaps(AwaitWithLoadingWindow(loading, typeof(T)));
+            entry = await loading;
         }
         if (entry.Window is not T window)
         {
@@ -77,6 +83,11 @@ public sealed class WindowManager
             if (typeof(T) == typeof(LoadingWindow)) loadingWindowHolders = 0;
             LogUtil.LogLine(LogLevel.Error, $"[{nameof(WindowManager)}] windowLoadedData.Window is null for:[{typeof(T)}]");
             throw NotLoaded(typeof(T), entry);
+        }
+        if (window.IsShelved)
+        {
+            await WithoutTaps(shelf.BringBack(window));
+            container.Life.Token.ThrowIfCancellationRequested();
         }
         window.MoveToFront();
         KeepLoadingWindowInFront(window);
@@ -123,7 +134,8 @@ public sealed class WindowManager
             entry.Hides++;
             if (!entry.IsLoading) hiding.Add(entry.Window!);
         }
-        foreach (var window in hiding) container.Life.Start(() => HideBelow(window));
+        // The shelved go first, or they would be brought back only to leave.
+        foreach (var window in hiding.OrderBy(window => !window.IsShelved)) container.Life.Start(() => HideBelow(window));
     }
 
     async Task HideBelow(UIWindowBase window)
@@ -160,11 +172,15 @@ public sealed class WindowManager
     internal Task Rehearsals { get; private set; } = Task.CompletedTask;
 
     /// <summary>Has the pictures, shapes and texts of a window painted aside.</summary>
-    internal void Rehearse(UIWindowBase window)
+    internal Task Rehearse(UIWindowBase window, double mostSeconds = MostRehearsalSeconds)
     {
-        var rehearsal = game.Rehearse(window, MostRehearsalSeconds);
+        var rehearsal = game.Rehearse(window, mostSeconds);
         Rehearsals = Rehearsals.IsCompleted ? rehearsal : Task.WhenAll(Rehearsals, rehearsal);
+        return rehearsal;
     }
+
+    /// <summary>Gets ready what will be seen behind a window that begins to leave.</summary>
+    internal void Uncover(UIWindowBase leaving) => shelf.Update(leaving);
 
     static InvalidOperationException NotLoaded(Type type, WindowLoadedData entry) =>
         new($"The window {type.Name} could not be loaded. {entry.Failure?.Message}".TrimEnd(), entry.Failure);
@@ -210,13 +226,13 @@ public sealed class WindowManager
     }
 
     /// <summary>A window covers the others from the moment it is asked for: the second half of a double tap finds nothing.</summary>
-    async Task<TResult> WithoutTaps<TResult>(Task<TResult> loading)
+    async Task WithoutTaps(Task loading)
     {
         showsThatWait++;
         container.BlocksPointer = false;
         try
         {
-            return await loading;
+            await loading;
         }
         finally
         {

@@ -54,6 +54,12 @@ sealed class HousePicture(string address, int turn) : Picture(address)
         base.OnDisabled();
     }
 
+    protected override void OnShelved()
+    {
+        DropCopy();
+        base.OnShelved();
+    }
+
     void DropCopy()
     {
         copy?.Dispose();

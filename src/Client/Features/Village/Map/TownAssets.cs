@@ -44,7 +44,9 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
         away.Start(async () =>
         {
             await away.Delay(KeptSeconds);
-            atlases.UnloadAtlas(Atlas);
+            DropPictures();
         });
     }
+
+    public void DropPictures() => atlases.UnloadAtlas(Atlas);
 }

@@ -41,6 +41,12 @@ sealed class TownGround() : Picture("ground")
         base.OnDisabled();
     }
 
+    protected override void OnShelved()
+    {
+        DropTiles();
+        base.OnShelved();
+    }
+
     /// <summary>The last column and row of the picture, drawn out.</summary>
     void DrawSea(SKCanvas skia, SKImage image, SKPaint paint)
     {
