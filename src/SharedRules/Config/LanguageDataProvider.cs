@@ -27,7 +27,26 @@ public sealed class LanguageDataProvider : IConfigDataProvider
         // The rows of one file share their columns.
         translations = data.Select(row => row.Columns).Distinct().SelectMany(columns => columns).Distinct()
             .Where(column => column != KeyColumn)
-            .ToDictionary(language => language, language => new Lazy<Dictionary<string, string>>(() =>
-                rows.Where(row => row.Value.Has(language)).ToDictionary(row => row.Key, row => row.Value.Text(language))));
+            .ToDictionary(language => language, language => Packed(rows, language));
+    }
+
+    /// <summary>Until it is asked for, a language is one block of UTF-8: less than half of what its strings take.</summary>
+    static Lazy<Dictionary<string, string>> Packed(OrderedDictionary<string, SheetRow> rows, string language)
+    {
+        var keys = new List<string>(rows.Count);
+        using var block = new MemoryStream();
+        using var writer = new BinaryWriter(block);
+        foreach (var (key, row) in rows)
+        {
+            if (!row.Has(language)) continue;
+            keys.Add(key);
+            writer.Write(row.Text(language));
+        }
+        var packed = block.ToArray();
+        return new(() =>
+        {
+            using var reader = new BinaryReader(new MemoryStream(packed));
+            return keys.ToDictionary(key => key, _ => reader.ReadString());
+        });
     }
 }
