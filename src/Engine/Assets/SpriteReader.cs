@@ -29,7 +29,7 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     SKImage? ReadOne(CatalogueEntry entry) => entry.Kind switch
     {
         "own" or "fluent" or "phosphor" => Icon(entry.Kind, entry.Source),
-        "picture" => File(entry.Source),
+        "picture" => File(entry.Source, entry.Width),
         _ => figures.Picture(entry),
     };
 
@@ -44,20 +44,21 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
         return Compose(icon.Width, icon.Height, (canvas, _) => canvas.DrawImage(icon, 0, 0, Sampling.Smooth, paint), icon);
     }
 
-    SKImage? File(string file)
+    SKImage? File(string file, int? width = null)
     {
         if (!content.Has(file)) return null;
         var path = content.PathOf(file);
-        return (DecodesAtOnce ? Decode(path) : SKImage.FromEncodedData(path)) ?? throw new InvalidDataException($"{file} is no picture.");
+        return (DecodesAtOnce ? Decode(path, width) : SKImage.FromEncodedData(path)) ?? throw new InvalidDataException($"{file} is no picture.");
     }
 
-    static SKImage? Decode(string path)
+    static SKImage? Decode(string path, int? width)
     {
         using var encoded = SKData.Create(path);
         using var codec = encoded is null ? null : SKCodec.Create(encoded);
         if (codec is null) return null;
         var alpha = codec.Info.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, alpha);
+        var size = width < codec.Info.Width ? codec.GetScaledDimensions((float)width / codec.Info.Width) : codec.Info.Size;
+        var info = new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, alpha);
         var (image, pixels) = PixelMemory.NewImage(info);
         if (codec.GetPixels(info, pixels) is SKCodecResult.Success or SKCodecResult.IncompleteInput) return image;
         image.Dispose();

@@ -16,7 +16,9 @@ public sealed class VillageBuilding(Player player, VillageBuildingType type)
 
     public string DescriptionKey => "#building_desription_" + type;
 
-    public string Picture => VillageBuildingConfigData.GetBigImageName(type.ToString().ToLowerInvariant());
+    public string Picture => PictureOf(type);
+
+    public static string PictureOf(VillageBuildingType type) => VillageBuildingConfigData.GetBigImageName(type.ToString().ToLowerInvariant());
 
     public bool CanBuild => !IsBuilt && player.IsUnlocked(Config.binaryQuestUnlock);
 

@@ -4,13 +4,16 @@ namespace Velmorin.Client.Features;
 /// A large picture that grows with the map. Without a GPU it is drawn roughly while the zoom changes, and at rest from one smooth
 /// copy. Each waits for a frame of its own to make that, so that the end of a zoom doesn't stall.
 /// </summary>
-sealed class HousePicture(string address, int turn) : Picture(address)
+/// <param name="address">For so many pixels a unit.</param>
+sealed class HousePicture(Func<float, string> address, int turn) : Picture, IUpdates
 {
     const int Turns = 10;
 
     Painting? copy;
+    Sprite? copied;
     SKSizeI lastSize;
     int roughFrames;
+    float pixelScale;
 
     protected override SKRect DrawnArea => OwnArea;
 
@@ -19,6 +22,15 @@ sealed class HousePicture(string address, int turn) : Picture(address)
         roughFrames = 2 + turn % Turns;
         DropCopy();
     }
+
+    public void Update()
+    {
+        if (pixelScale == Game.PixelScale) return;
+        pixelScale = Game.PixelScale;
+        Address = address(pixelScale);
+    }
+
+    protected override void OnCreated() => Update();
 
     protected override void Draw(Canvas canvas)
     {
@@ -38,13 +50,10 @@ sealed class HousePicture(string address, int turn) : Picture(address)
             return;
         }
 
-        if (copy?.Size != size)
-        {
-            copy?.Dispose();
-            copy = sprite.Resized(size);
-        }
+        if (copy?.Size != size || copied != sprite) DropCopy();
+        if (size != image.Info.Size) (copy, copied) = (copy ?? sprite.Resized(size), sprite);
         skia.ResetMatrix();
-        skia.DrawImage(canvas.ImageOf(copy), MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);
+        skia.DrawImage(copy is null ? image : canvas.ImageOf(copy), MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);
         skia.SetMatrix(place);
     }
 

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>
-/// What the map needs before its first frame; loaded with the game. Its pictures take 50 MB, so they go when the player stays away.
+/// What the map needs before its first frame; loaded with the game. Its pictures take 40 MB, so they go when the player stays away.
 /// </summary>
 public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtlasLoader atlases)
 {
@@ -11,6 +11,7 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
     const double KeptSeconds = 15;
 
     Lifetime away = Lifetime.Over;
+    AssetHandle<Sprite>[] houses = [];
 
     public TownLayout Layout { get; private set; } = null!;
 
@@ -19,8 +20,10 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
         var file = game.Assets.Load<FileAsset>("town-layout");
         try
         {
-            await Task.WhenAll(file.Wait(), HoldPictures());
+            scope.Life.OnEnd(DropPictures);
+            await file.Wait();
             Layout = TownLayout.Read(file.Result!.Text);
+            await HoldPictures();
             // The first screen may be another.
             LetPicturesGo();
         }
@@ -30,11 +33,23 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
         }
     }
 
+    /// <summary>The address of a house with as many pixels as the closest zoom shows; only a window larger than the canvas needs all.</summary>
+    public static string HouseOf(TownLayout.Plot plot, float pixelScale)
+    {
+        var address = VillageBuilding.PictureOf(plot.Id);
+        return pixelScale > 1 ? address : Catalogue.Sized(address, (int)MathF.Round(plot.Size.X * VillageMap.MaxZoom));
+    }
+
     /// <summary>Ends when they are there.</summary>
-    public Task HoldPictures()
+    public async Task HoldPictures()
     {
         away.End();
-        return atlases.PreloadAtlas(Atlas);
+        // The ground takes longest, so it goes first.
+        var atlas = atlases.PreloadAtlas(Atlas);
+        if (houses.Length == 0) houses = [.. Layout.Buildings.Select(plot => game.Assets.Load<Sprite>(HouseOf(plot, game.PixelScale)))];
+        // One that fails is reported by the picture that shows it.
+        await Task.WhenAll(houses.Select(async house => await house.Wait()).Append(atlas)).ConfigureAwait(
+            ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
     }
 
     public void LetPicturesGo()
@@ -48,5 +63,10 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
         });
     }
 
-    public void DropPictures() => atlases.UnloadAtlas(Atlas);
+    public void DropPictures()
+    {
+        atlases.UnloadAtlas(Atlas);
+        foreach (var house in houses) house.Release();
+        houses = [];
+    }
 }
