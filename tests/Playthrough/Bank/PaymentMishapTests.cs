@@ -86,14 +86,15 @@ public class PaymentMishapTests : BankTest
                 Assert.Equal([("gems", "200")], TakeRewards());
                 break;
             case Mishap.EscapeAfterPaying:
-                ExpectError(NoResult);
                 PayUnheard(page);
                 Press(Key.Escape);
                 Until(IsShown<RewardsWindow>, 5);
                 Assert.Equal([("gems", "200")], TakeRewards());
                 break;
             case Mishap.PaidAfterTheCancelButton:
-                ExpectError(NoResult, NotPaid);
+                Wait(0.5);
+                Assert.DoesNotContain(ButtonsNamed("cancelButton"), button => button.ActiveInTree);
+                Wait(1.5);
                 Keep("waiting");
                 Tap("LoadingWindow/cancelButton");
                 Until(() => TopWindow is BankWindow, 5);

@@ -5,15 +5,19 @@ public sealed class LoadingWindow : UIWindowBase, IUpdates
 {
     const float DegreesASecond = 70;
 
+    /// <summary>The button may come to lie under the pointer: the second half of a double click must not reach it.</summary>
+    const double SecondsBeforeCancel = 1.5;
+
     readonly Picture wheel = new("ships-wheel");
     readonly Label hint = new(Texts.Strong(32, Colors.Cream).InMiddle());
     readonly UIButton cancelButton = Buttons.Second("#button_cancel");
     Action? giveUp;
+    double waitBegan;
 
     public LoadingWindow() => KeepLoaded = true;
 
     /// <summary>For a wait that the player has to end: says what to do, and offers to give up.</summary>
-    public void WaitForPlayer(string whatToDo, Action onGiveUp) => (hint.Text, giveUp, cancelButton.Active) = (whatToDo, onGiveUp, true);
+    public void WaitForPlayer(string whatToDo, Action onGiveUp) => (hint.Text, giveUp, waitBegan) = (whatToDo, onGiveUp, Game.Clocks.Real);
 
     public void StopWaitingForPlayer() => (hint.Text, giveUp, cancelButton.Active) = ("", null, false);
 
@@ -34,5 +38,9 @@ public sealed class LoadingWindow : UIWindowBase, IUpdates
         cancelButton.AtCenter(0, -290),
     };
 
-    void IUpdates.Update() => wheel.Rotation = -(float)(Game.Clocks.Real * DegreesASecond % 360);
+    void IUpdates.Update()
+    {
+        wheel.Rotation = -(float)(Game.Clocks.Real * DegreesASecond % 360);
+        cancelButton.Active = giveUp is not null && Game.Clocks.Real - waitBegan >= SecondsBeforeCancel;
+    }
 }

@@ -12,6 +12,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     PaidOffers offers, ScopeNode scope)
 {
     const string GameName = "velmorin";
+    const string GivenUp = "The player stopped waiting.";
     const double SecondsBeforeRecovery = 1;
 
     static readonly TimeSpan PaymentTime = TimeSpan.FromMinutes(5);
@@ -96,7 +97,8 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         scope.Life.Token.ThrowIfCancellationRequested();
         if (!result.success)
         {
-            LogUtil.LogErrorLine($"[PurchaseProceedHelper] Purchase error! Payment error: [{result.error}]");
+            var level = result.error == GivenUp ? LogLevel.Warning : LogLevel.Error;
+            LogUtil.LogLine(level, $"[PurchaseProceedHelper] Purchase error! Payment error: [{result.error}]");
             return null;
         }
         Warn("[Purchase] Purchase Successful! Payment ID: " + result.payment_id);
@@ -160,6 +162,10 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         {
             return await portal.Sdk.PurchaseCreateAsync(request, PaymentTime, patience.Token)
                 ?? throw new InvalidOperationException("The payment page was blocked.");
+        }
+        catch (OperationCanceledException) when (patience.IsCancellationRequested && !scope.Life.IsOver)
+        {
+            return new PaymentResult(false, "", null, "", GivenUp);
         }
         catch (Exception error) when (!scope.Life.IsOver)
         {
