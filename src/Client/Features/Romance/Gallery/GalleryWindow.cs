@@ -27,7 +27,8 @@ public sealed partial class GalleryWindow(GameUi ui, GalleryModule gallery, Ques
 
     protected override void PrepareForShow()
     {
-        Rebuild();
+        // One that appears is filled when it gets the focus.
+        if (IsActive) Rebuild();
         sound.PlayMusicWhile(Showing, "bgm_home");
     }
 
