@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
@@ -14,6 +15,9 @@ public sealed class Game : IDisposable
     /// <summary>All places and sizes count in these units, whatever the window's size.</summary>
     public static readonly Vector2 CanvasSize = new(1920, 1080);
 
+    /// <summary>A frame that has taken so long has no room for a rehearsal besides its own drawing.</summary>
+    static readonly TimeSpan BusyFrame = TimeSpan.FromMilliseconds(3);
+
     readonly List<Node> starting = [];
     readonly List<Node> destroyed = [];
     readonly UpdateList<IUpdates> updates = new();
@@ -25,6 +29,7 @@ public sealed class Game : IDisposable
     readonly ILogger log;
     bool allChanged;
     int layoutPasses;
+    long frameBegan;
     (string Message, long Frame) lastError = ("", 0);
     IAssets? assets;
 
@@ -160,6 +165,7 @@ public sealed class Game : IDisposable
     /// <summary>Everything of a frame but the drawing.</summary>
     public void Step(double seconds)
     {
+        frameBegan = Stopwatch.GetTimestamp();
         Clocks.Advance(seconds);
         Input.BeginFrame();
         StartNodes();
@@ -209,6 +215,7 @@ public sealed class Game : IDisposable
     public async Task Rehearse(Node node, double mostSeconds)
     {
         if (Host.WorksInline) return;
+        if (Stopwatch.GetElapsedTime(frameBegan) > BusyFrame) await Frame.Next();
         for (var end = Clocks.Real + mostSeconds; Clocks.Real < end && node.ActiveInTree; await Frame.Next())
         {
             LayOut(node);

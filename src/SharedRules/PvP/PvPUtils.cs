@@ -48,15 +48,19 @@ public static partial class PvPUtils
         return (ulong)rules.PvPPowerBuffCalculator.Evaluate(profile, new(fellow, GetDeck(profile, deckId) ?? new()), motivated);
     }
 
-    public static ulong GetDeckPower(VelmorinGameProfile profile, RulesHost rules, int deckId, IFellowPowerProvider? powers = null) =>
-        (GetDeck(profile, deckId)?.Fellows ?? []).Aggregate(0UL, (sum, id) =>
+    public static ulong GetDeckPower(VelmorinGameProfile profile, RulesHost rules, int deckId, IFellowPowerProvider? powers = null)
+    {
+        using var refresh = profile.Refresh.Open();
+        return (GetDeck(profile, deckId)?.Fellows ?? []).Aggregate(0UL, (sum, id) =>
             FindFellow(profile, id) is { } fellow ? sum + GetFellowPower(profile, rules, fellow, deckId, powers) : sum);
+    }
 
     public static ulong GetArmyPower(IEnumerable<PvPPlayerFellowDTO> army) => army.Aggregate(0UL, (sum, fellow) => sum + fellow.Power);
 
     /// <summary>The deck as it goes into a fight. Fails for a deck that was never made.</summary>
     public static List<PvPPlayerFellowDTO> CreateMyArmy(VelmorinGameProfile profile, RulesHost rules, int deckId)
     {
+        using var refresh = profile.Refresh.Open();
         var army = new List<PvPPlayerFellowDTO>();
         foreach (var id in (GetDeck(profile, deckId) ?? throw new KeyNotFoundException($"The player has no deck {deckId}.")).Fellows)
         {
