@@ -49,6 +49,9 @@ public sealed partial class VelmorinGameProfile : UserProfile
     /// <summary>What is worked out once while many values of this player are.</summary>
     internal RefreshMemory Refresh { get; } = new();
 
+    /// <summary>For a window that shows many values at once. Nothing may change the profile until it is disposed.</summary>
+    public RefreshMemory.Refresh OpenRefresh() => Refresh.Open();
+
     /// <summary>After a command's draws, so that the next ones differ.</summary>
     public void AdvanceSeed() => RandomSeed = unchecked(RandomSeed + 1);
 

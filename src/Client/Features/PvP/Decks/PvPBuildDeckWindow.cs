@@ -65,7 +65,7 @@ public sealed partial class PvPBuildDeckWindow(GameUi ui, PvPRepositoriesCollect
     void Refresh()
     {
         // Every card and place asks for the skills of all fellows: they are gathered once.
-        using var refresh = Profile.Refresh.Open();
+        using var refresh = Profile.OpenRefresh();
         InitScroll();
         foreach (var (place, slot) in slots.Index()) crew.ShowPlace(place, slot.Tile);
         deckPowerText.CountTo(crew.Power(powers));
@@ -74,7 +74,7 @@ public sealed partial class PvPBuildDeckWindow(GameUi ui, PvPRepositoriesCollect
 
     void InitScroll()
     {
-        using var refresh = Profile.Refresh.Open();
+        using var refresh = Profile.OpenRefresh();
         var taken = crew.IsQuick ? Profile.PvPData.QuickDecks.SelectMany(deck => deck.Fellows).ToHashSet() : [];
         var fellows = (Profile.Fellows.Collection ?? [])
             .Where(fellow => !taken.Contains(fellow.Id) && coreTypeFilter.Lets(new FellowCharacter(ui.Player, fellow.Id).Config.Type))

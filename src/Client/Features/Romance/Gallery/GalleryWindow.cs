@@ -16,6 +16,9 @@ public sealed partial class GalleryWindow(GameUi ui, GalleryModule gallery, Ques
         public readonly GalleryWindowGalleryPage.ShowData GalleryPageShowData = new();
     }
 
+    /// <summary>A page is filled when it is first turned to: all four at once would hold up a frame.</summary>
+    readonly HashSet<GalleryWindowPageType> filled = [];
+
     /// <summary>In the order of <see cref="GalleryWindowPageType"/>.</summary>
     GalleryWindowPage[] Pages => field ??= [storyPage, loveDirectPage, datesPage, galleryPage];
 
@@ -27,19 +30,23 @@ public sealed partial class GalleryWindow(GameUi ui, GalleryModule gallery, Ques
 
     protected override void PrepareForShow()
     {
-        // One that appears is filled when it gets the focus.
-        if (IsActive) Rebuild();
+        Rebuild();
         sound.PlayMusicWhile(Showing, "bgm_home");
     }
 
     protected override void OnShowStart() => Pages[(int)Data.Page].Unfold();
 
-    protected override void OnFocus() => Rebuild();
+    /// <summary>While it comes in, it has just been filled.</summary>
+    protected override void OnFocus()
+    {
+        if (IsStill) Rebuild();
+    }
 
     public void SetPage(GalleryWindowPageType pageType, bool instant = false)
     {
         var turns = !instant && pageType != Data.Page;
         Data.Page = pageType;
+        if (filled.Add(pageType)) Pages[(int)pageType].Init(Data);
         foreach (var tab in PageButtons)
         {
             tab.ToggleActive(tab.TabType == (int)pageType, instant);
@@ -60,7 +67,7 @@ public sealed partial class GalleryWindow(GameUi ui, GalleryModule gallery, Ques
 
     void Rebuild()
     {
-        foreach (var page in Pages) page.Init(Data);
+        filled.Clear();
         SetPage(Data.Page, instant: true);
         RefreshTabBadges();
     }
