@@ -64,7 +64,7 @@ public class PaymentMishapTests : BankTest
         {
             case Mishap.Cancelled:
                 ExpectError(NotPaid);
-                Assert.Contains("in the browser", Text("LoadingWindow"));
+                Assert.Contains(Said("#purchase_go_on_in_browser"), Text("LoadingWindow"));
                 PayInBrowser("cancel");
                 Assert.IsType<BankWindow>(TopWindow);
                 return 0;
