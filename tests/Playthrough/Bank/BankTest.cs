@@ -38,6 +38,15 @@ public abstract class BankTest : PlayedGame
     protected static string WordsOn(Node node) =>
         string.Join(" ", node.Tree().OfType<Label>().Where(label => label.ActiveInTree).Select(label => label.LaidOut().DrawnText).Where(text => text.Length > 0));
 
+    /// <summary>What a pack of gems gives, from the smallest, 0, upwards.</summary>
+    protected ulong GemsOfPack(int pack, bool isFirstTime = true) => GemsIn(Player.Table<ActivitiesShopsConfigProvider>().activitiesShops.Values
+        .Where(offer => offer.visual_group == "bank").ElementAt(pack).GetRewards(isFirstTime));
+
+    protected BundleConfigData Bundle(int id) => Player.Table<BundlesConfigsProvider>().Bundles[id];
+
+    protected static ulong GemsIn(IEnumerable<RewardBase> rewards) =>
+        (ulong)rewards.Where(reward => reward.RewardId == ResourcesUtils.Gems).Sum(reward => (long)reward.Count);
+
     /// <returns>The address of the payment page.</returns>
     protected string BeginPayment(UIButton button)
     {

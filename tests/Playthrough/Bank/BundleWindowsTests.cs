@@ -14,7 +14,7 @@ public class BundleWindowsTests : BankTest
             Assert.Equal(Said("#free") + " !", WordsOn(ButtonsNamed("buyBundleButton")[0]));
             Tap(ButtonsNamed("buyBundleButton")[0]);
             Assert.Contains(("basic_hire_card", "3"), TakeRewards());
-            Assert.Equal(["30", "40"], ButtonsNamed("buyBundleButton").Select(WordsOn));
+            Assert.Equal(new[] { 102, 103 }.Select(id => $"{Bundle(id).price_value}"), ButtonsNamed("buyBundleButton").Select(WordsOn));
             Assert.DoesNotContain("!", WordsOn(TopWindow!));
             Sleep(TimeSpan.FromDays(1));
         }

@@ -7,7 +7,7 @@ public class PaymentMishapTests : BankTest
     const ulong LeftOver = 7;
 
     /// <summary>The two smallest packs, bought for the first time.</summary>
-    const ulong Small = 200, Larger = 600;
+    ulong small, larger;
 
     public enum Mishap
     {
@@ -42,6 +42,7 @@ public class PaymentMishapTests : BankTest
         Start();
         Give("real", LeftOver);
         var before = Player.Count("gems");
+        (small, larger) = (GemsOfPack(0), GemsOfPack(1));
         OpenGems();
 
         var owed = Live(mishap, BeginPayment(0));
@@ -51,7 +52,7 @@ public class PaymentMishapTests : BankTest
             KillAndComeBack();
             Sync();
             Assert.Equal(before + owed, Player.Count("gems"));
-            var payments = owed switch { 0 => 0, Small => 1, _ => 2 };
+            var payments = owed == 0 ? 0 : owed == small ? 1 : 2;
             Assert.Equal((payments, LeftOver + (ulong)payments), (Profile.Purchases.Purchases.Count, Player.Count("real")));
             Assert.False(Store.Has(PendingPurchase.CommandDataToApplyRewardPrefsKey) || Store.Has(PendingPurchase.PaymentIdPrefsKey));
         }
@@ -77,19 +78,19 @@ public class PaymentMishapTests : BankTest
             case Mishap.WayBackLost:
                 PayUnheard(page);
                 ReturnWithoutNews();
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 break;
             case Mishap.WayBackLostUntilTheTimeIsUp:
                 ExpectError(NoResult);
                 PayUnheard(page);
                 Sleep(TimeSpan.FromMinutes(6));
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 break;
             case Mishap.EscapeAfterPaying:
                 PayUnheard(page);
                 Press(Key.Escape);
                 Until(IsShown<RewardsWindow>, 5);
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 break;
             case Mishap.PaidAfterTheCancelButton:
                 Wait(0.5);
@@ -111,7 +112,7 @@ public class PaymentMishapTests : BankTest
                 ReturnWithoutNews();
                 PayUnheard(page);
                 Tap(ButtonsNamed("button")[0]);
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 Assert.Equal(page, Host.Browser.Opened[^1]);
                 break;
             case Mishap.TwoOpenPayments:
@@ -119,7 +120,7 @@ public class PaymentMishapTests : BankTest
                 ReturnWithoutNews();
                 PayUnheard(BeginPayment(1));
                 PayUnheard(page);
-                return Small + Larger;
+                return small + larger;
             case Mishap.SentTwice:
                 PayInBrowser();
                 IsRefusedAs(LoginId);
@@ -139,7 +140,7 @@ public class PaymentMishapTests : BankTest
             case Mishap.AnswerLost:
                 Server.Switches.LoseNextBatchAnswer();
                 PayInBrowser();
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 break;
             case Mishap.ServerDiesInTheBatch:
                 ExpectError("The connection was lost", "Failed to send commands (PurchaseRealCommand, ActivitiesShopsApplyCommand)", "NetworkErrorWindow");
@@ -176,7 +177,7 @@ public class PaymentMishapTests : BankTest
                 IsRefusedAs(Guid.NewGuid().ToString());
                 break;
         }
-        return Small;
+        return small;
     }
 
     /// <summary>A changed client sends the payment's id.</summary>

@@ -7,10 +7,10 @@ public class PurchaseTests : BankTest
 
     [Theory]
     [MemberData(nameof(Offers))]
-    public void What_is_paid_is_shown_gained_and_there_after_a_restart(Kind kind, int coins, ulong gems, bool arrivesAtTheNextLoad)
+    public void What_is_paid_is_shown_gained_and_there_after_a_restart(Kind kind, int coins, bool arrivesAtTheNextLoad)
     {
         Start(profile => profile.Profile.PlayerRank = 3);
-        var before = Player.Count("gems");
+        var (before, gems) = (Player.Count("gems"), GemsOf(kind));
         Tap(ButtonOf(kind));
 
         if (arrivesAtTheNextLoad)
@@ -37,13 +37,13 @@ public class PurchaseTests : BankTest
     }
 
     public static IEnumerable<object[]> Offers() =>
-        from offer in new (Kind Kind, int Coins, ulong Gems)[]
+        from offer in new (Kind Kind, int Coins)[]
         {
-            (Kind.Gems, 499, 600), (Kind.Bundle, 499, 350), (Kind.AllInOne, 499, 360), (Kind.MonthlyCard, 499, 500),
-            (Kind.AnnualCard, 3999, 3000), (Kind.Pass, 999, 300), (Kind.ThreeDays, 499, 200),
+            (Kind.Gems, 499), (Kind.Bundle, 499), (Kind.AllInOne, 499), (Kind.MonthlyCard, 499), (Kind.AnnualCard, 3999), (Kind.Pass, 999),
+            (Kind.ThreeDays, 499),
         }
         from late in new[] { false, true }
-        select new object[] { offer.Kind, offer.Coins, offer.Gems, late };
+        select new object[] { offer.Kind, offer.Coins, late };
 
     [Theory]
     [InlineData(Kind.Bundle)]
@@ -57,11 +57,12 @@ public class PurchaseTests : BankTest
         var (gems, pages) = (Player.Count("gems"), Host.Browser.Opened.Count);
 
         OpenGems();
-        Tap(ButtonsNamed("button")[kind == Kind.Pass ? 2 : 1]);
+        var pack = kind == Kind.Pass ? 2 : 1;
+        Tap(ButtonsNamed("button")[pack]);
         TakeRewards();
         Restart();
 
-        Assert.Equal(gems + (kind == Kind.Pass ? 1300UL : 600), Player.Count("gems"));
+        Assert.Equal(gems + GemsOfPack(pack), Player.Count("gems"));
         Assert.Equal((2, pages), (Profile.Purchases.Purchases.Count, Host.Browser.Opened.Count));
     }
 
@@ -73,7 +74,7 @@ public class PurchaseTests : BankTest
 
         Restart(away: TimeSpan.FromDays(8));
 
-        Assert.Equal((2, gems + 350), (Profile.Purchases.Purchases.Count, Player.Count("gems")));
+        Assert.Equal((2, gems + GemsOf(Kind.Bundle)), (Profile.Purchases.Purchases.Count, Player.Count("gems")));
     }
 
     [Fact]
@@ -90,7 +91,7 @@ public class PurchaseTests : BankTest
         Tap(ButtonOf(Kind.MonthlyCard));
         PayInBrowser();
 
-        Assert.Equal(gems + days * 60 + 500, Player.Count("gems"));
+        Assert.Equal(gems + days * Player.Constants.monthly_card_daily_reward + GemsOf(Kind.MonthlyCard), Player.Count("gems"));
     }
 
     [Fact]
@@ -103,12 +104,14 @@ public class PurchaseTests : BankTest
         Tap(All<BankChangePageButton>()[0]);
         Wait(0.6);
 
-        foreach (var gems in new[] { "200", "100" })
+        var usual = GemsOfPack(0, isFirstTime: false);
+        Assert.Equal(2 * usual, GemsOfPack(0));
+        foreach (var gems in new[] { 2 * usual, usual })
         {
-            Assert.Equal(gems == "200", WordsOn(All<BankGemsLot>()[0]).Contains(Said("#bank_first_time") + " +100"));
+            Assert.Equal(gems > usual, WordsOn(All<BankGemsLot>()[0]).Contains($"{Said("#bank_first_time")} +{usual}"));
             Tap(ButtonsNamed("button")[0]);
             PayInBrowser();
-            Assert.Equal([("gems", gems)], TakeRewards());
+            Assert.Equal([("gems", gems.Digits())], TakeRewards());
         }
         Press(Key.Escape);
         Assert.True(Bundles.ShouldShowMainWindowOneTimeRechargeBadge());
@@ -181,6 +184,18 @@ public class PurchaseTests : BankTest
         Restart();
         Assert.Single(Profile.Purchases.Purchases);
     }
+
+    /// <summary>The gems that come with an offer on the day that it is bought.</summary>
+    ulong GemsOf(Kind kind) => kind switch
+    {
+        Kind.Gems => GemsOfPack(1),
+        Kind.Bundle => GemsIn(Bundle(202).rewards),
+        Kind.AllInOne => GemsIn(new[] { 301, 302, 303 }.SelectMany(id => Bundle(id).rewards)),
+        Kind.MonthlyCard => Player.Constants.monthly_card_purchase_reward,
+        Kind.AnnualCard => Player.Constants.annual_card_purchase_reward,
+        Kind.Pass => GemsIn(Player.Table<BattlePassConfigProvider>().battlePasses["bp1"].BuyPremiumRewards),
+        _ => GemsIn(Player.Table<ActivitiesShopsConfigProvider>().activitiesShops["threedays1"].rewards),
+    };
 
     UIButton ButtonOf(Kind kind)
     {

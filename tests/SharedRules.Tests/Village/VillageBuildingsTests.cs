@@ -60,7 +60,7 @@ public sealed class VillageBuildingsTests
     [Fact]
     public void A_fellow_works_in_one_building()
     {
-        var run = Village().Give("gold", 1000).Run(Build(VillageBuildingType.Market), Assign(Store, "tamsin", "kofi"));
+        var run = Village().Give("gold", 1_000_000).Run(Build(VillageBuildingType.Market), Assign(Store, "tamsin", "kofi"));
         var income = run.Profile.Statistic.IncomeBuildings;
         run.Run(Assign(VillageBuildingType.Market, "kofi", "kofi"));
         Assert.Equal(["tamsin"], run.Profile.Village.Buildings[1].fellows);
