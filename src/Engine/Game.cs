@@ -185,25 +185,25 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>Draws the whole scene; afterwards the finished picture can be read by whoever awaits the frame's end.</summary>
-    public void Draw(SKCanvas surface, bool gpu = false)
+    public void Draw(SKCanvas surface)
     {
-        Draw(surface, gpu, everything: true);
+        Draw(surface, everything: true);
         // This was not the surface that holds the last frame.
         allChanged = true;
     }
 
-    /// <summary>Draws only what has changed, onto a surface of the processor that still holds what this drew last.</summary>
+    /// <summary>Draws only what has changed, onto a surface that still holds what this drew last.</summary>
     /// <returns>The pixels that were drawn; good until the next drawing.</returns>
     public IReadOnlyList<SKRectI> DrawChanges(SKCanvas surface)
     {
-        Draw(surface, gpu: false, allChanged);
+        Draw(surface, allChanged);
         return drawList.Drawn;
     }
 
-    void Draw(SKCanvas surface, bool gpu, bool everything)
+    void Draw(SKCanvas surface, bool everything)
     {
         NeedsDrawing = allChanged = false;
-        (canvas.Skia, canvas.PixelScale, canvas.IsGpu) = (surface, PixelScale, gpu);
+        (canvas.Skia, canvas.PixelScale, canvas.Gpu) = (surface, PixelScale, surface.Context);
         drawList.Draw(Root, canvas, Viewport, everything);
         captures.TakeFrom(surface, Viewport);
     }

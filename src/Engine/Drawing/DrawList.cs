@@ -108,14 +108,22 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
 
     void DrawPart(Range part, Canvas canvas, SKRect viewport, bool everything)
     {
+        if (!canvas.IsGpu) DrawPart(part, canvas, viewport, everything, null);
+        // Behind a clip of several rectangles a GPU paints everything twice.
+        else foreach (var area in damage.Areas) DrawPart(part, canvas, viewport, everything, area);
+    }
+
+    void DrawPart(Range part, Canvas canvas, SKRect viewport, bool everything, SKRectI? only)
+    {
         var skia = canvas.Skia;
         var outside = skia.Save();
         skia.ResetMatrix();
-        if (!everything) skia.ClipRegion(region);
+        if (only is { } area) skia.ClipRect(area);
+        else if (!everything) skia.ClipRegion(region);
         if (part.Start.Value == 0 && (everything || !isCovered)) skia.Clear(SKColors.Black);
         skia.ClipRect(viewport);
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries)[part])
-            if (damage.Touches(entry.Area)) Draw(entry, canvas, outside + 1);
+            if (only?.IntersectsWith(entry.Area) ?? damage.Touches(entry.Area)) Draw(entry, canvas, outside + 1);
         clippers.Clear();
         skia.RestoreToCount(outside);
     }

@@ -30,27 +30,36 @@ public sealed class NoDisplayException(string message) : Exception(message);
 /// <summary>A native window around a game: brings events in, pictures out, and keeps the pace.</summary>
 public sealed class DesktopHost : IHost, IDisposable
 {
-    const double FrameTime = 1 / 60d;
-
     /// <summary>While the player is elsewhere. Any slower, and the game's time would fall behind.</summary>
     const double RestingFrameTime = 0.1;
 
     /// <summary>A window without focus still follows the mouse smoothly: it rests only so long after the last event.</summary>
     const double SecondsUntilRest = 1;
 
+    /// <summary>A GPU that is lost again so soon isn't tried a third time.</summary>
+    const double SecondsOfTrust = 60;
+
     readonly ILogger? log;
-    readonly WindowSurface surface;
+    readonly DesktopOptions options;
+    readonly FramePace pace;
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    WindowSurface surface;
     readonly MouseCursors cursors = new();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     volatile bool quit;
     bool hidden;
     bool focused = true;
     double lastEvent;
+    double lastFrame;
+    double lastLoss = double.NegativeInfinity;
+    string? icon;
     ISound? sound;
 
     public DesktopHost(DesktopOptions options)
     {
+        this.options = options;
         log = options.Logs?.CreateLogger<DesktopHost>();
+        pace = new(() => clock.Elapsed.TotalSeconds, Sleep);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_APP_NAME", options.Title);
@@ -102,19 +111,23 @@ public sealed class DesktopHost : IHost, IDisposable
     public void ShowCursor(Sprite? picture, Vector2 hotSpot) => cursors.Show(picture, hotSpot);
 
     /// <summary>The picture at this address stands for the window on the desktop, as soon as it has loaded.</summary>
-    public void ShowIcon(string address) => Game.Root.Life.Start(async token =>
+    public void ShowIcon(string address)
     {
-        var icon = Game.Assets.Load<Sprite>(address);
-        try
+        icon = address;
+        Game.Root.Life.Start(async token =>
         {
-            await icon.Wait(token);
-            if (icon.Result is { } picture) surface.SetIcon(picture.Image);
-        }
-        finally
-        {
-            icon.Release();
-        }
-    });
+            var loading = Game.Assets.Load<Sprite>(address);
+            try
+            {
+                await loading.Wait(token);
+                if (loading.Result is { } picture) surface.SetIcon(picture.Image);
+            }
+            finally
+            {
+                loading.Release();
+            }
+        });
+    }
 
     /// <summary>Ends <see cref="Run"/> after this frame.</summary>
     public void Quit() => quit = true;
@@ -130,24 +143,53 @@ public sealed class DesktopHost : IHost, IDisposable
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
         surface.Show();
         FitView();
-        var clock = Stopwatch.StartNew();
-        var last = 0d;
+        lastFrame = clock.Elapsed.TotalSeconds;
         while (!quit)
         {
-            var now = clock.Elapsed.TotalSeconds;
             ReadEvents();
-            Game.Step(now - last);
-            last = now;
-            if (Game.NeedsDrawing && !hidden)
-            {
-                if (Game.Input.TextTarget is { } field) PlaceInputMethod(field);
-                surface.Draw(Game);
-            }
-            Game.EndFrame();
-            FrameEnded?.Invoke(clock.Elapsed.TotalSeconds - now);
-            Pace(clock, now);
+            var swapTime = RunFrame();
+            if (Rests) pace.End(RestingFrameTime);
+            else if (swapTime is { } seconds) pace.EndAfterSwap(seconds, surface.RefreshTime);
+            else pace.End(FramePace.FrameTime);
         }
         if (lastWork is not null) Finish(lastWork());
+    }
+
+    /// <inheritdoc cref="WindowSurface.Draw"/>
+    double? RunFrame()
+    {
+        var now = clock.Elapsed.TotalSeconds;
+        Game.Step(now - lastFrame);
+        lastFrame = now;
+        double? swapTime = null;
+        if (!hidden)
+        {
+            if (surface.IsLost) OpenAnew();
+            if (Game.NeedsDrawing)
+            {
+                if (Game.Input.TextTarget is { } field) PlaceInputMethod(field);
+                swapTime = surface.Draw(Game);
+            }
+        }
+        Game.EndFrame();
+        FrameEnded?.Invoke(clock.Elapsed.TotalSeconds - now);
+        return swapTime;
+    }
+
+    /// <summary>Another window takes the place of one whose GPU is lost. The game goes on in it without noticing.</summary>
+    void OpenAnew()
+    {
+        var isTrusted = clock.Elapsed.TotalSeconds - lastLoss > SecondsOfTrust;
+        lastLoss = clock.Elapsed.TotalSeconds;
+        log?.LogWarning("The GPU no longer draws. The window is opened anew{How}", isTrusted ? "" : ", and the processor draws");
+        var place = surface.Place;
+        surface.Dispose();
+        surface = WindowSurface.Open(isTrusted ? options : options with { Output = Output.Processor }, log);
+        surface.Place = place;
+        surface.Show();
+        surface.SetTextInput(Game.Input.TextTarget is not null);
+        if (icon is not null) ShowIcon(icon);
+        FitView();
     }
 
     void Finish(Task work)
@@ -168,12 +210,10 @@ public sealed class DesktopHost : IHost, IDisposable
         quit = true;
     }
 
-    void Pace(Stopwatch clock, double frameStart)
+    void Sleep(double seconds)
     {
-        var left = (Rests ? RestingFrameTime : FrameTime) - (clock.Elapsed.TotalSeconds - frameStart);
-        if (left <= 0) return;
-        if (Rests) WindowSurface.WaitForEvent(left);
-        else SDL_DelayNS((ulong)(left * 1e9));
+        if (Rests) WindowSurface.WaitForEvent(seconds);
+        else SDL_DelayNS((ulong)(seconds * 1e9));
     }
 
     void PlaceInputMethod(ITextTarget field)

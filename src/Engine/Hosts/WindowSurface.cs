@@ -16,21 +16,31 @@ sealed unsafe class WindowSurface : IDisposable
     const int MinimumWidth = 640;
 
     readonly SDL_Window* window;
-    readonly SDL_GLContextState* gl;
-    readonly GRContext? gpu;
+    readonly GpuOutput? gpu;
     SKSurface? surface;
-    GRBackendRenderTarget? target;
 
-    WindowSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext? gpu)
+    WindowSurface(SDL_Window* window, GpuOutput? gpu)
     {
         this.window = window;
-        this.gl = gl;
         this.gpu = gpu;
         SDL_SetWindowMinimumSize(window, MinimumWidth, MinimumWidth * 9 / 16);
         SDL_SetWindowAspectRatio(window, 16 / 9f, 16 / 9f);
     }
 
     public bool IsGpu => gpu is not null;
+
+    /// <inheritdoc cref="GpuOutput.IsLost"/>
+    public bool IsLost => gpu is { IsLost: true };
+
+    /// <summary>Seconds from one picture of the window's screen to the next.</summary>
+    public double RefreshTime
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode is null || mode->refresh_rate <= 0 ? FramePace.FrameTime : 1 / mode->refresh_rate;
+        }
+    }
 
     public Vector2 PixelSize
     {
@@ -59,7 +69,7 @@ sealed unsafe class WindowSurface : IDisposable
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags);
         if (window is null) throw new NoDisplayException("The window could not be opened: " + SDL_GetError());
         log?.LogInformation("Drawing with the processor, {Width} x {Height}", width, height);
-        return new WindowSurface(window, null, null);
+        return new WindowSurface(window, null);
     }
 
     const SDL_WindowFlags WindowFlags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -87,38 +97,12 @@ sealed unsafe class WindowSurface : IDisposable
     {
         // Where no driver can make a context, Xlib would end the program before SDL gets to say so.
         if (SDL_GetCurrentVideoDriver() == "x11") IgnoreXErrors();
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        GpuOutput.Prepare();
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is null) return null;
-        var context = SDL_GL_CreateContext(window);
-        if (context is not null)
-        {
-            var renderer = RendererName();
-            var emulated = renderer.Length == 0 || new[] { "llvmpipe", "softpipe", "SwiftShader" }.Any(n => renderer.Contains(n, StringComparison.OrdinalIgnoreCase));
-            if (!emulated || options.Output == Output.Gpu)
-            {
-                using var api = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-                if (api is not null && GRContext.CreateGl(api) is { } gpu)
-                {
-                    SDL_GL_SetSwapInterval(1);
-                    log?.LogInformation("Drawing with {Renderer}", renderer);
-                    return new WindowSurface(window, context, gpu);
-                }
-            }
-            SDL_GL_DestroyContext(context);
-        }
+        if (GpuOutput.Open(window, acceptsImitation: options.Output == Output.Gpu, log) is { } gpu) return new WindowSurface(window, gpu);
         SDL_DestroyWindow(window);
         return null;
-    }
-
-    static string RendererName()
-    {
-        const uint Renderer = 0x1F01;
-        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        return getString is null ? "" : Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
     }
 
     [DllImport("libX11.so.6")]
@@ -203,33 +187,24 @@ sealed unsafe class WindowSurface : IDisposable
     /// <summary>Takes the window's new memory; the old is gone once its size has changed.</summary>
     public void Resize()
     {
-        surface?.Dispose();
-        target?.Dispose();
-        (surface, target) = (null, null);
-        var size = PixelSize;
         if (gpu is not null)
         {
-            target = new GRBackendRenderTarget((int)size.X, (int)size.Y, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
-            surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            gpu.Resize(PixelSize);
             return;
         }
+        surface?.Dispose();
+        surface = null;
         var memory = SDL_GetWindowSurface(window);
         if (memory is null) return;
         surface = SKSurface.Create(new SKImageInfo(memory->w, memory->h, SKColorType.Bgra8888, SKAlphaType.Premul), memory->pixels, memory->pitch);
     }
 
-    public void Draw(Game game)
+    /// <inheritdoc cref="GpuOutput.Draw"/>
+    public double? Draw(Game game)
     {
-        if (surface is null) return;
-        if (gpu is null)
-        {
-            Present(game.DrawChanges(surface.Canvas));
-            return;
-        }
-        game.Draw(surface.Canvas, gpu: true);
-        surface.Flush();
-        gpu.Flush();
-        SDL_GL_SwapWindow(window);
+        if (gpu is not null) return gpu.Draw(game);
+        if (surface is not null) Present(game.DrawChanges(surface.Canvas));
+        return null;
     }
 
     void Present(IReadOnlyList<SKRectI> drawn)
@@ -246,9 +221,7 @@ sealed unsafe class WindowSurface : IDisposable
     public void Dispose()
     {
         surface?.Dispose();
-        target?.Dispose();
         gpu?.Dispose();
-        if (gl is not null) SDL_GL_DestroyContext(gl);
         SDL_DestroyWindow(window);
     }
 }

@@ -20,7 +20,9 @@ public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
     public float PixelScale { get; internal set; } = pixelScale;
 
     /// <summary>True where a GPU draws: its pictures need their own small versions to shrink well.</summary>
-    public bool IsGpu { get; internal set; }
+    public bool IsGpu => Gpu is not null;
+
+    internal GRRecordingContext? Gpu { get; set; }
 
     /// <summary>True while nobody will see this drawing: it only makes the paintings that the node needs at rest. See <see cref="Game.Rehearse"/>.</summary>
     public bool IsRehearsal { get; internal set; }

@@ -1,0 +1,112 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Microsoft.Extensions.Logging;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Velmorin.Engine;
+
+/// <summary>
+/// Draws a window through OpenGL. The GPU keeps the last picture: only what has changed is drawn into it, then it is copied to the
+/// window, whose own memory holds anything after each swap.
+/// </summary>
+sealed unsafe class GpuOutput : IDisposable
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* gl;
+    readonly GRContext context;
+    readonly delegate* unmanaged<uint> resetStatus;
+    readonly bool waitsForScreen;
+    readonly SKPaint copying = new() { BlendMode = SKBlendMode.Src };
+    GRBackendRenderTarget? target;
+    SKSurface? shown, kept;
+    bool swapFailed;
+
+    GpuOutput(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
+    {
+        this.window = window;
+        this.gl = gl;
+        this.context = context;
+        resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
+        if (resetStatus is null) resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
+        waitsForScreen = SDL_GL_SetSwapInterval(1);
+    }
+
+    /// <summary>What the next window must have. To be called before it is made.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
+    }
+
+    /// <summary>Null where OpenGL can't be had, or where the processor would only imitate a GPU.</summary>
+    public static GpuOutput? Open(SDL_Window* window, bool acceptsImitation, ILogger? log)
+    {
+        var gl = SDL_GL_CreateContext(window);
+        if (gl is null) return null;
+        var renderer = RendererName();
+        var isImitation = renderer.Length == 0 || new[] { "llvmpipe", "softpipe", "SwiftShader" }.Any(n => renderer.Contains(n, StringComparison.OrdinalIgnoreCase));
+        if (!isImitation || acceptsImitation)
+        {
+            using var api = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            if (api is not null && GRContext.CreateGl(api) is { } context)
+            {
+                log?.LogInformation("Drawing with {Renderer}", renderer);
+                return new(window, gl, context);
+            }
+        }
+        SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    static string RendererName()
+    {
+        const uint Renderer = 0x1F01;
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        return getString is null ? "" : Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
+    }
+
+    /// <summary>The driver has given up: it was replaced, has hung, or the machine has slept. Nothing that is drawn arrives any more.</summary>
+    public bool IsLost => swapFailed || context.IsAbandoned || (resetStatus is not null && resetStatus() != 0);
+
+    public void Resize(Vector2 size)
+    {
+        DropSurfaces();
+        var info = new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
+        target = new(info.Width, info.Height, 0, 0, new GRGlFramebufferInfo(0, 0x8058));
+        shown = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, info.ColorType);
+        kept = SKSurface.Create(context, false, info);
+    }
+
+    /// <returns>The seconds that the swap took, if the screen sets the pace.</returns>
+    public double? Draw(Game game)
+    {
+        if (shown is null || kept is null || game.DrawChanges(kept.Canvas).Count == 0) return null;
+        kept.Draw(shown.Canvas, 0, 0, copying);
+        context.Flush();
+        var began = Stopwatch.GetTimestamp();
+        swapFailed = !SDL_GL_SwapWindow(window);
+        return waitsForScreen ? Stopwatch.GetElapsedTime(began).TotalSeconds : null;
+    }
+
+    void DropSurfaces()
+    {
+        shown?.Dispose();
+        target?.Dispose();
+        kept?.Dispose();
+        (shown, target, kept) = (null, null, null);
+    }
+
+    public void Dispose()
+    {
+        if (IsLost) context.AbandonContext();
+        DropSurfaces();
+        copying.Dispose();
+        context.Dispose();
+        SDL_GL_DestroyContext(gl);
+    }
+}
