@@ -6,55 +6,82 @@ namespace Velmorin.Engine.Tests;
 [Collection("SDL")] // which has one state for the whole process
 public sealed class GpuCanvasTests
 {
-    /// <summary>Takes the finished picture from wherever it is drawn.</summary>
-    sealed class Camera(Action<SKImage> taken) : Node
-    {
-        protected override void Draw(Canvas canvas)
-        {
-            using var picture = canvas.Skia.Surface!.Snapshot();
-            taken(picture.ToRasterImage(true));
-        }
-    }
+    const int Whole = 4000;
 
     [Fact]
-    public void Both_canvases_draw_the_same_picture()
+    public void Both_outputs_draw_the_same_picture() => Play(null, async game =>
+    {
+        game.Root.Add(ComponentSheetTests.Sheet());
+        game.Root.Add(new LiveBlur { Amount = 8 }.At(1200, 560, 700, 300));
+        var veil = new HoleVeil(SKColors.Black.WithAlpha(90)).At(0, 700, 600, 380);
+        veil.Material.SetNumber("_CircleCount", 1);
+        veil.Material.SetVectors("_Circles", [new(0.5f, 0.5f, 40, 40)]);
+        veil.Material.SetNumbers("_CircleVis", [1]);
+        game.Root.Add(veil);
+        await Compare(game, "canvas", 0.002);
+    });
+
+    [Theory]
+    [InlineData(960, 540)]
+    [InlineData(800, 450)]
+    [InlineData(640, 360)]
+    public void They_still_do_after_many_changes(int width, int height) => Play(new(SKRectI.Create(width, height)), async game =>
+    {
+        var person = game.Assets.Load<FigureData>("tamsin_SkeletonData");
+        await person.Wait(default);
+        var scene = new RestlessScene(game, person.Result!, seed: width);
+        for (var round = 0; round < 15; round++)
+        {
+            for (var i = 0; i < 8; i++)
+            {
+                scene.Change();
+                await game.Frame.Next();
+            }
+            await Compare(game, $"changes-{width}", 0.002, shrink: 4);
+        }
+    });
+
+    [Fact]
+    public void When_the_GPU_is_lost_the_game_goes_on_in_another_window() => Play(null, async game =>
+    {
+        var saboteur = new Saboteur();
+        game.Root.Add(new RestlessScene.Counted().At(300, 300, 200, 200), saboteur);
+        for (var loss = 0; loss < 2; loss++) // the processor takes over from the second
+        {
+            await game.Frame.Next(3);
+            saboteur.Strikes = true;
+            saboteur.Invalidate();
+            await game.Frame.Next(3);
+            game.Root.Add(new RestlessScene.Counted().At(700, 300 + 200 * loss, 200, 200));
+            await Compare(game, "lost", 0.002);
+        }
+    });
+
+    /// <summary>Plays in a window until the work is done.</summary>
+    static void Play(WindowPlace? place, Func<Game, Task> work)
     {
         SDL3.SDL_SetHint("SDL_VIDEO_DRIVER"u8, "offscreen"u8);
-        SKImage? fromGpu = null;
-        float scale;
         using var fonts = TestContent.Fonts();
-        using (var window = OpenWindow())
+        using var window = OpenWindow();
+        Assert.SkipUnless(window is { UsesGpu: true }, "This machine has no OpenGL.");
+        var game = window.Game;
+        game.Fonts = fonts;
+        window.Place = place;
+        var errors = new List<Exception>();
+        game.Failed += errors.Add;
+        Task? playing = null;
+        game.Root.Life.Start(async () =>
         {
-            Assert.SkipUnless(window is { UsesGpu: true }, "This machine has no OpenGL.");
-            window.Game.Fonts = fonts;
-            AddScene(window.Game.Root);
-            window.Game.Root.Add(new Camera(picture =>
-            {
-                fromGpu = picture;
-                window.Quit();
-            }));
+            await game.Frame.Next();
+            playing = work(game);
             // A window that never gets to draw ends the test, not the patience of whoever runs it.
-            window.Game.Frame.Delay(30, Clock.Real).ContinueWith(_ => window.Quit(), TaskContinuationOptions.ExecuteSynchronously);
-            window.Run();
-            Assert.NotNull(fromGpu);
-            scale = window.Game.PixelScale;
-        }
-
-        using var host = new HeadlessHost(scale);
-        host.Game.Fonts = fonts;
-        AddScene(host.Game.Root);
-        host.Step();
-        using var fromProcessor = host.Picture();
-        Pictures.Keep(fromGpu!, "engine/canvas-gpu");
-        Pictures.Keep(fromProcessor, "engine/canvas-processor");
-
-        using var one = SKBitmap.FromImage(fromGpu!);
-        fromGpu!.Dispose();
-        using var other = SKBitmap.FromImage(fromProcessor);
-        Assert.Equal((other.Width, other.Height), (one.Width, one.Height));
-        var differences = one.Pixels.Zip(other.Pixels, Difference).ToArray();
-        Assert.InRange(differences.Average(), 0, 2);
-        Assert.InRange(differences.Count(d => d > 24) / (double)differences.Length, 0, 0.002);
+            await Task.WhenAny(playing, game.Frame.Delay(60, Clock.Real));
+            window.Quit();
+        });
+        window.Run();
+        Assert.Empty(errors);
+        Assert.True(playing!.IsCompleted, "The window did not draw.");
+        playing.GetAwaiter().GetResult();
     }
 
     static DesktopHost? OpenWindow()
@@ -69,17 +96,41 @@ public sealed class GpuCanvasTests
         }
     }
 
-    static void AddScene(Node root)
+    /// <summary>Compares what the window shows with what the processor draws.</summary>
+    /// <param name="shrink">Above 1 it overlooks that each smooths a detailed picture in its own way.</param>
+    static async Task Compare(Game game, string name, double mostDifferent, int shrink = 1)
     {
-        root.Add(ComponentSheetTests.Sheet());
-        root.Add(new LiveBlur { Amount = 8 }.At(1200, 560, 700, 300));
-        var veil = new HoleVeil(SKColors.Black.WithAlpha(90)).At(0, 700, 600, 380);
-        veil.Material.SetNumber("_CircleCount", 1);
-        veil.Material.SetVectors("_Circles", [new(0.5f, 0.5f, 40, 40)]);
-        veil.Material.SetNumbers("_CircleVis", [1]);
-        root.Add(veil);
+        // What has just moved comes to rest.
+        await game.Frame.Next(2);
+        using var shown = await game.CaptureFrame(Whole);
+        using var wanted = game.TakePicture();
+        Pictures.Keep(shown, $"engine/{name}-gpu");
+        Pictures.Keep(wanted, $"engine/{name}-processor");
+        Assert.Equal((wanted.Width, wanted.Height), (shown.Width, shown.Height));
+        using SKBitmap one = Shrunk(shown), other = Shrunk(wanted);
+        var differences = one.Pixels.Zip(other.Pixels, Difference).ToArray();
+        Assert.InRange(differences.Average(), 0, 2);
+        Assert.InRange(differences.Count(d => d > 24) / (double)differences.Length, 0, mostDifferent);
+
+        SKBitmap Shrunk(SKImage image)
+        {
+            using var whole = SKBitmap.FromImage(image);
+            return whole.Resize(new SKSizeI(image.Width / shrink, image.Height / shrink), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
     }
 
     static int Difference(SKColor a, SKColor b) =>
         Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
+
+    /// <summary>Takes the GPU away in the middle of a frame.</summary>
+    sealed class Saboteur : Node
+    {
+        public bool Strikes;
+
+        protected override void Draw(Canvas canvas)
+        {
+            if (Strikes) (canvas.Skia.Context as GRContext)?.AbandonContext();
+            Strikes = false;
+        }
+    }
 }
