@@ -105,10 +105,10 @@ public sealed partial class UnionHall(GameServer server) : ServerFeature(server)
         return Task.CompletedTask;
     }
 
-    /// <summary>The profile can't vouch for the ambassador: the batch with the graduation may still be on its way.</summary>
     void Publish(CreateOfferRequestDto request)
     {
-        if (request.Requirement > request.Earnings) throw new Refusal("The requirement is above the ambassador's own earnings.");
+        var earnings = Math.Min(request.Earnings, Caller.Profile.Village.FindAmbassador(request.AmbassadorId)?.Earnings ?? 0);
+        if (request.Requirement > earnings) throw new Refusal("The requirement is above the ambassador's own earnings.");
         if (!Enum.IsDefined(request.Rarity)) throw new Refusal("There is no such rarity.");
         if (!Portraits.Contains(request.Portrait) && request.Portrait != Server.Rules.FamilyModule.FirstAmbassadorPortrait(Caller.Profile))
         {
@@ -122,7 +122,7 @@ public sealed partial class UnionHall(GameServer server) : ServerFeature(server)
             CreatedPlayerName = Name(request.PlayerName),
             AmbassadorId = request.AmbassadorId,
             AmbassadorName = Name(request.AmbassadorName),
-            Earnings = request.Earnings,
+            Earnings = earnings,
             Portrait = request.Portrait,
             Requirement = request.Requirement,
             Rarity = request.Rarity,
@@ -137,9 +137,11 @@ public sealed partial class UnionHall(GameServer server) : ServerFeature(server)
         if (Db.Number($"SELECT 1 FROM union_offers WHERE id = {id} AND accepter_id = {Caller.Id}") == 1) return;
 
         var offer = OpenOffers().Find(open => open.Id == id) ?? throw new Refusal("The offer is not open.");
-        if (request.AcceptedPlayerEarnings < offer.Requirement) throw new Refusal("The ambassador earns less than the offer requires.");
+        var single = Caller.Profile.Village.Ambassadors.Where(ambassador => !ambassador.IsSettled);
+        var earnings = Math.Min(request.AcceptedPlayerEarnings, single.Select(ambassador => ambassador.Earnings).DefaultIfEmpty().Max());
+        if (earnings < offer.Requirement) throw new Refusal("The ambassador earns less than the offer requires.");
 
-        MarkAccepted(offer, Caller.Id, Name(request.PlayerName), request.AcceptedPlayerEarnings);
+        MarkAccepted(offer, Caller.Id, Name(request.PlayerName), earnings);
     }
 
     void Withdraw(Guid id)

@@ -10,6 +10,9 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public sealed partial class FamilyModule
 {
+    /// <summary>In one command: each is work for the server.</summary>
+    public const ulong MostDates = 100;
+
     static readonly Version ForcedFirstDatesMinClientVersion = new(1, 0, 63);
 
     internal void Date(VelmorinGameProfile profile, FamilyDateCommand cmd)
@@ -39,6 +42,11 @@ public sealed partial class FamilyModule
         if (energy < cmd.Count)
         {
             LogUtil.LogError(this, Invariant($"Not enough date energy for requested date count {energy}/{cmd.Count}"));
+            return;
+        }
+        if (cmd.Count > MostDates)
+        {
+            LogUtil.LogError(this, Invariant($"Too many dates at once: {cmd.Count}"));
             return;
         }
         var outcomes = GetMultiDateResults(profile, cmd.Count);

@@ -27,7 +27,7 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
     public static bool CanUpgradeProfile(VelmorinGameProfile profile, RulesHost rules)
     {
         var rank = RankOf(profile, rules);
-        return profile.GetResourceCount(ResourcesUtils.Fame, rules) >= rank.fame &&
+        return HasNextRank(profile, rules) && profile.GetResourceCount(ResourcesUtils.Fame, rules) >= rank.fame &&
             GoldCalculator.GetTotalGoldIncomeValue(profile) >= rank.earning;
     }
 
@@ -108,12 +108,13 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
             LogUtil.LogError(this, $"Can not upgrade profile, earning: {earning}, required earning: {rank.earning}");
             return;
         }
-        profile.Profile.PlayerRank++;
-        var ranks = Rules.Config<ProfileConfigsProvider>(profile).profileLevels;
-        if (ranks.TryGetValue(profile.Profile.PlayerRank, out var newRank) && newRank.instant_rank_up_rewards.Count > 0)
+        if (!HasNextRank(profile, Rules))
         {
-            Rules.RewardsApplier.ApplyRewards(profile, newRank.instant_rank_up_rewards, cmd);
+            LogUtil.LogError(this, $"Can not upgrade profile, {profile.Profile.PlayerRank} is the last rank");
+            return;
         }
+        profile.Profile.PlayerRank++;
+        if (RankOf(profile, Rules).instant_rank_up_rewards is { Count: > 0 } rewards) Rules.RewardsApplier.ApplyRewards(profile, rewards, cmd);
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.ReachRank, 1);
         // The new rank's daily reward can be had at once.
         profile.Profile.LastClaimedDailyProfileReward = Rules.Clock.UtcNow.AddDays(-2).ToISOFormat();
@@ -140,6 +141,9 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
             profile.Tutorial.TutorialProgress.TryAdd(id, new TutorialProgress(true, 0));
         }
     }
+
+    static bool HasNextRank(VelmorinGameProfile profile, RulesHost rules) =>
+        rules.Config<ProfileConfigsProvider>(profile).profileLevels.ContainsKey(profile.Profile.PlayerRank + 1);
 
     /// <summary>The row of the player's rank.</summary>
     public static ProfileConfigData RankOf(VelmorinGameProfile profile, RulesHost rules) =>

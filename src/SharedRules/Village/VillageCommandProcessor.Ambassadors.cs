@@ -70,6 +70,10 @@ public sealed partial class VillageCommandProcessor
         Dictionary<string, string> texts, DeterministicRandom random)
     {
         if (!profile.TryGetFamily(wish.FamilyId, out var member)) throw new KeyNotFoundException($"The player has no family member {wish.FamilyId}.");
+        if (wish.Rarity > Rules.FamilyModule.GetAmbassadorRarity(profile, member.Bond))
+        {
+            throw new InvalidOperationException($"The bond with {wish.FamilyId} brings no ambassadors of grade {wish.Rarity}.");
+        }
 
         var jobBonuses = Rules.Config<Constants>(profile).ambassador_occupation_bonus;
         var occupation = random.Next(0, jobBonuses.Count);

@@ -28,7 +28,8 @@ public sealed partial class VillageCommandProcessor
             return;
         }
         var income = GoldCalculator.GetTotalGoldIncomeValue(profile) + GoldCalculator.GetFarmAutoTapIncomeValue(profile, Rules);
-        profile.AddResource(ResourcesUtils.Gold, cmd.Count * income, Rules, cmd);
+        var seconds = Math.Min(cmd.Count, (ulong)GoldCalculator.GetOfflineRewardMaxTime(profile, Rules, now));
+        profile.AddResource(ResourcesUtils.Gold, seconds * income, Rules, cmd);
         profile.Resources.LastProducedGoldTime = cmd.ClientUtcDateTime;
         ReportOfferwall(profile, now);
     }
@@ -36,11 +37,13 @@ public sealed partial class VillageCommandProcessor
     void ApplyOfflineRewards(VelmorinGameProfile profile, ApplyOfflineRewardsCommand cmd)
     {
         ClientTimeIsValid(profile, cmd);
+        // Even an absence of no time pays a second, but each time only once.
+        if (profile.Village.LastOfflineRewardsDateTime == cmd.ClientUtcDateTime) return;
         if (Rules.GoldCalculator.CalculateOfflineGoldRewards(profile, cmd.ClientUtcDateTime.ToDateTimeISOFormat(),
             profile.Resources.LastProducedGoldTime.ToDateTimeISOFormat(), out var gold, cmd))
         {
             profile.AddResource(ResourcesUtils.Gold, gold, Rules, cmd);
-            profile.Resources.LastProducedGoldTime = cmd.ClientUtcDateTime;
+            profile.Resources.LastProducedGoldTime = profile.Village.LastOfflineRewardsDateTime = cmd.ClientUtcDateTime;
         }
     }
 

@@ -38,7 +38,6 @@ public sealed partial class VillageCommandProcessor
             return;
         }
 
-        Rules.RewardsApplier.ApplyRewards(profile, GetInsightReward(profile, Rules, ambassador), cmd);
         var offer = IsFirstUnion(profile)
             ? AmbassadorsUnionOfferDTO.CreateTutorialOffer("", "")
             : await Rules.Stores.UnionHall.GetOfferAsync(cmd.UnionOfferGuid);
@@ -54,6 +53,7 @@ public sealed partial class VillageCommandProcessor
             return;
         }
 
+        Rules.RewardsApplier.ApplyRewards(profile, GetInsightReward(profile, Rules, ambassador), cmd);
         ambassador.Earnings = GetEarningsInUnion(ambassador, offer);
         ambassador.PairInfo = string.IsNullOrEmpty(cmd.PairInfo) ? AmbassadorPair : cmd.PairInfo;
         ambassador.NameUnion = cmd.NameUnion;

@@ -20,6 +20,9 @@ public sealed class VillageServerData
     public List<AmbassadorServerData> Ambassadors = [];
     public string? LastCollectFromFarmDateTime;
 
+    /// <summary>When an absence was paid last.</summary>
+    public string? LastOfflineRewardsDateTime;
+
     public VillageBuildingServerData? FindBuilding(VillageBuildingType type) =>
         Buildings.Find(building => building.VillageBuildingType == type);
 

@@ -39,6 +39,8 @@ public sealed class GameEventHubTests() : PuzzleTest(GameEventConfigData.GameTyp
         var planks = Player.Table<GameEventConfigProvider>().Find(GameEventConfigData.GameType.blockslide)!;
         Assert.False(events.HasTaskReward(planks));
         Change(profile => (profile.GameEventsData.BlockSlide.MaxScore, profile.GameEventsData.BlockSlide.MaxScoreTasks) = (5000, 5000));
+        Assert.False(events.HasTaskReward(planks));
+        Change(profile => profile.GameEventsData.BlockSlide.ActivityGuid = ui.FindRun(planks.activity_name)!.Guid);
         Assert.True(events.HasTaskReward(planks));
 
         ToClaimPhase();

@@ -19,6 +19,7 @@ public abstract class EmbassyTest : PlayedGame
     /// <summary>A group takes the first free seat.</summary>
     protected VillageEmbassySlotServerData Receive(Rarity rarity, int count = 1, bool named = true)
     {
+        Change(profile => profile.Family.Collection![0].Bond = FamilyBond.ForeverPlusPlus);
         var wish = new AddAmbassadorCommandData { Rarity = rarity, FamilyId = Profile.Family.Collection![0].Id };
         Execute(new AddAmbassadorsCommand { PlayerLanguage = "English", Data = [.. Enumerable.Repeat(wish, count)] });
         var slot = Village.VillageEmbassySlots[^1];

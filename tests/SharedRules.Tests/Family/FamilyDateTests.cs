@@ -181,6 +181,7 @@ public sealed class FamilyDateTests
         Rich().AssertRefused(new FamilyDateCommand { Id = "amara", Type = (DateType)7 }, "Unknown type of date 7.");
         Rich().AssertRefused(new FamilyMultiDateCommand { Count = ulong.MaxValue },
             "Not enough date energy for requested date count 10000/18446744073709551615");
+        Rich().AssertRefused(new FamilyMultiDateCommand { Count = 101 }, "Too many dates at once: 101");
         var alone = Rich(_ => { }, "bram").Run(new FamilyMultiDateCommand { Count = 9 }).AssertEqual();
         Assert.Equal(10000UL, alone.Count("date_energy"));
     }

@@ -9,6 +9,7 @@ public sealed class CommandMergeTests
     public static TheoryData<CommandDataBase, CommandDataBase, bool> Pairs => new()
     {
         { new ProduceGoldCommand { Count = 2 }, new ProduceGoldCommand { Count = 3 }, true },
+        { new ProduceGoldCommand { Count = 2 }, new ProduceGoldCommand { Count = 28_800 }, false },
         { Hire(VillageBuildingType.Hotel, 2), Hire(VillageBuildingType.Hotel, 3), true },
         { Hire(VillageBuildingType.Hotel, 2), Hire(VillageBuildingType.Arena, 3), false },
         { LevelUp("tamsin", 2), LevelUp("tamsin", 3), true },

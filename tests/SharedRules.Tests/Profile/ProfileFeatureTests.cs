@@ -36,6 +36,16 @@ public sealed class ProfileFeatureTests
     }
 
     [Fact]
+    public void There_is_no_rank_after_the_last()
+    {
+        var last = TestContent.Sheets.GetConfigDataProvider<ProfileConfigsProvider>().profileLevels.Keys.Max();
+        var run = new DualRun(profile => (profile.Profile.PlayerRank, profile.Statistic.IncomeBuildings) = (last, ulong.MaxValue)).Give("fame", ulong.MaxValue);
+
+        Assert.False(ProfileCommandProcessor.CanUpgradeProfile(run.Profile, run.Rules));
+        run.AssertRefused(new UpgradeProfileCommand(), "is the last rank");
+    }
+
+    [Fact]
     public void Fellows_join_at_their_rank()
     {
         var run = new DualRun(profile => profile.Profile.PlayerRank = 3);

@@ -6,7 +6,7 @@ public sealed class EmbassyTests
     static DualRun Embassy(params string[] constants) => new DualRun(player =>
     {
         (player.Profile.PlayerRank, player.RandomSeed) = (3, 77);
-        player.AddFamily(new() { Id = "amara" });
+        player.AddFamily(new() { Id = "amara", Bond = FamilyBond.AffectionatePlus });
     }, content: TestContent.With(ChangedConstants.Of(constants))).Give("gold", 100_000);
 
     static AddAmbassadorsCommand Add(int count, Rarity rarity = Rarity.D, string familyId = "amara") => new()
@@ -156,6 +156,7 @@ public sealed class EmbassyTests
         { Add(1000), "Can't receive 1000" },
         { Add(1, familyId: "rafe"), "no family member rafe" },
         { Add(1, (Rarity)99), "99" },
+        { Add(1, Rarity.Bp), "no ambassadors of grade Bp" },
         { new AddAmbassadorsCommand { PlayerLanguage = "Gullish", Data = Add(1).Data }, "Gullish" },
         { new EducateAmbassadorsCommand(), "enough energy to educate 2" },
         { new EducateAmbassadorsCommand { SlotId = 1 }, "no slot 1" },

@@ -63,8 +63,16 @@ public sealed class VillageGoldTests
     [InlineData(1_000_000, 28800)]
     public void An_absence_pays_up_to_its_limit(int away, ulong paid)
     {
-        var run = Village().Run(new ProduceGoldCommand()).Wait(away * Second).Run(new ApplyOfflineRewardsCommand()).AssertEqual();
+        var run = Village().Run(new ProduceGoldCommand()).Wait(away * Second).Run(new ApplyOfflineRewardsCommand(), new ApplyOfflineRewardsCommand())
+            .AssertEqual();
         Assert.Equal(10 + paid * 10, Gold(run));
+    }
+
+    [Fact]
+    public void A_month_without_the_game_pays_no_more_second_by_second()
+    {
+        var run = Village().Run(new ProduceGoldCommand()).Wait(TimeSpan.FromDays(30)).Run(new ProduceGoldCommand { Count = 2_592_000 }).AssertEqual();
+        Assert.Equal(10 + 28800 * 10UL, Gold(run));
     }
 
     [Fact]

@@ -31,12 +31,13 @@ sealed class EmbassySample(SampleLife life) : SamplePart(life)
 
     VillageEmbassySlotServerData? Receive()
     {
-        var (number, family, grades) = (Village.Ambassadors.Count, Profile.Family.Collection!, Config<EmbassyRewardsConfigDataProvider>().embassyConfig.Keys);
+        var (number, family) = (Village.Ambassadors.Count, Profile.Family.Collection!);
         if (family.Count == 0) return null;
+        var host = family[number % family.Count];
         Life.Try(new AddAmbassadorsCommand
         {
             PlayerLanguage = "English",
-            Data = [new() { Rarity = grades.ElementAt(number % Goal(2, grades.Count)), FamilyId = family[number % family.Count].Id }],
+            Data = [new() { Rarity = Rules.FamilyModule.GetAmbassadorRarity(Profile, host.Bond), FamilyId = host.Id }],
         });
         if (Village.Ambassadors.ElementAtOrDefault(number) is not { } arrived) return null;
         Life.Do(new ChangeAmbassadorNameCommand { Id = arrived.Id, NewName = arrived.Name });

@@ -22,7 +22,7 @@ sealed class StorageSample(SampleLife life) : SamplePart(life)
 
     public override void Today()
     {
-        Life.Do(new ApplyOfflineRewardsCommand());
+        Life.Do(new ProduceGoldCommand());
         Life.Do(new RestoreResourceCommand());
         Life.Leave(ResourcesUtils.Gold, Goal<ulong>(840_000, 73_500_000_000));
         Life.Leave(ResourcesUtils.FellowXp, Goal<ulong>(2_400, 8_600_000));

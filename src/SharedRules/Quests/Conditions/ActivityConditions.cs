@@ -29,9 +29,15 @@ static class ActivityConditions
                 activity.GetStartedTime() < condition.Now && condition.Now < activity.GetEndTime())));
 
         types.CountOne("last_day_quest_total", LastDayQuestWaits);
-        types.Count("has_block_slide_max_score_total", condition => condition.Profile.GameEventsData.BlockSlide.MaxScore);
-        types.Count("has_block_slide_local_score_total", condition => condition.Profile.GameEventsData.BlockSlide.MaxScoreTasks);
+        types.Count("has_block_slide_max_score_total", condition => BlockSlide(condition)?.MaxScore ?? 0);
+        types.Count("has_block_slide_local_score_total", condition => BlockSlide(condition)?.MaxScoreTasks ?? 0);
     }
+
+    /// <summary>Null when its scores are those of an event that is over.</summary>
+    static GameBlockSlideServerData? BlockSlide(Condition condition) =>
+        condition.Profile.GameEventsData.BlockSlide is var game && condition.Profile.ActivitiesData.GetActiveActivityByGuid(game.ActivityGuid, out _)
+            ? game
+            : null;
 
     static IEnumerable<(ActivityServerData Activity, ClientActivitiesConfigData Config)> ClientActivities(Condition condition)
     {

@@ -38,13 +38,16 @@ public sealed class SetFellowsVillageBuildingCommand : CommandDataBase
 /// <summary>Pays the gold of some seconds of income.</summary>
 public sealed class ProduceGoldCommand : CommandDataBase
 {
+    /// <summary>Far fewer than the longest absence that is paid: that is a limit for one command, and these were paid one by one.</summary>
+    const ulong MostMerged = 600;
+
     public ulong Count = 1;
 
     public override bool CanBeMerged => true;
 
     public override bool Merge(CommandDataBase anotherCommandDataBase)
     {
-        if (anotherCommandDataBase is not ProduceGoldCommand later) return false;
+        if (anotherCommandDataBase is not ProduceGoldCommand later || Count + later.Count > MostMerged) return false;
         ClientUtcDateTime = later.ClientUtcDateTime;
         Count += later.Count;
         return true;

@@ -5,7 +5,7 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
     PlayerPrefsWrapper prefs, QuestGoToController goTo, SoundManager sound) : UIWindowBase
 {
     const double SecondsBetweenCards = 0.06;
-    const ulong SeveralDates = 10, ManyDates = 100;
+    const ulong SeveralDates = 10;
 
     /// <summary>Those after them are beyond the screen's edge.</summary>
     const int CardsInView = 7;
@@ -104,7 +104,7 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
             return;
         }
         if (!ui.Affords(ResourcesUtils.DateEnergy, 1)) return;
-        var most = !multiDateCheckBox.State ? 1 : ui.Player.IsUnlocked(Constants.multi_date_100_unlock) ? ManyDates : SeveralDates;
+        var most = !multiDateCheckBox.State ? 1 : ui.Player.IsUnlocked(Constants.multi_date_100_unlock) ? FamilyModule.MostDates : SeveralDates;
         var count = Math.Min(most, ui.Player.Count(ResourcesUtils.DateEnergy));
         await (count > 1 ? dates.GoOnSeveral(count) : dates.GoOnOne(FamilyDateCommand.DateType.Random));
     }

@@ -36,7 +36,7 @@ public sealed class UnionHallRequests(GameUi ui, GameRequestSender requests, Gam
         return reply.data;
     }
 
-    public Task Publish(AmbassadorServerData own, ulong requirement) => InTurn(() => Send(MethodType.POST, UnionHallPaths.Offer,
+    public Task Publish(AmbassadorServerData own, ulong requirement) => InTurn(() => Vouched(MethodType.POST, UnionHallPaths.Offer,
         new CreateOfferRequestDto(PlayerName, own.Id, own.Name, own.Earnings, own.Portrait, requirement, own.Rarity)));
 
     /// <summary>False when the offer is still there, open or accepted.</summary>
@@ -44,9 +44,14 @@ public sealed class UnionHallRequests(GameUi ui, GameRequestSender requests, Gam
 
     /// <summary>True when the offer is the player's now; <see cref="Pair"/> must follow.</summary>
     public async Task<bool> Accept(Offer offer, AmbassadorServerData own) =>
-        IsFirstUnion || await Send(MethodType.POST, UnionHallPaths.AcceptOf(offer.Id), new AcceptUnionOfferRequestDTO(PlayerName, own.Earnings));
+        IsFirstUnion || await Vouched(MethodType.POST, UnionHallPaths.AcceptOf(offer.Id), new AcceptUnionOfferRequestDTO(PlayerName, own.Earnings));
 
-    public void Pair(Offer accepted, AmbassadorServerData own) => Player.Execute(PairCommand(accepted, own.Id, accepted.CreatedPlayerName));
+    /// <summary>Sent at once: the offer is used up already.</summary>
+    public void Pair(Offer accepted, AmbassadorServerData own)
+    {
+        Player.Execute(PairCommand(accepted, own.Id, accepted.CreatedPlayerName), force: true);
+        provider.SendNow();
+    }
 
     async Task<List<Offer>> FilterExpiredAmbassadors(List<Offer> offers)
     {
@@ -86,6 +91,13 @@ public sealed class UnionHallRequests(GameUi ui, GameRequestSender requests, Gam
         var names = ui.Localization.GetTranslation(VillageCommandProcessor.GetNamesKey(isFemale: true));
         var name = VillageCommandProcessor.GetRandomName(names, new DeterministicRandom(Player.Profile.RandomSeed));
         return Offer.CreateTutorialOffer(name, VillageCommandProcessor.GetAmbassadorPortrait(isFemale: true, 1));
+    }
+
+    /// <summary>The server believes no more of an ambassador than its own profile says, so that has to know them first.</summary>
+    async Task<bool> Vouched(MethodType method, string path, object body)
+    {
+        await provider.Flush(scope.Life);
+        return await Send(method, path, body);
     }
 
     async Task<bool> Send(MethodType method, string path, object? body = null) =>

@@ -79,9 +79,10 @@ public sealed partial class UnionRequestWindow(GameUi ui, UnionHallRequests hall
         }
 
         if (!await hall.Accept(offer, ambassador)) return false;
-        // It shows both as they were before their union.
-        await Windows.Show(new UnionSuccessfulWindow.ShowData(offer, ambassador));
+        // The window shows both as they were before their union.
+        var before = RulesJson.Copy(ambassador);
         hall.Pair(offer, ambassador);
+        await Windows.Show(new UnionSuccessfulWindow.ShowData(offer, before));
         return true;
     });
 
