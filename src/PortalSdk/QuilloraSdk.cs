@@ -58,6 +58,7 @@ public sealed class QuilloraSdk
         purchase = new PurchaseService(
             new PurchaseFlow(machine), new PurchaseApiClient(urls, machine.Http), config, urls, browser, machine);
         purchase.OnPopupBlocked += HandlePopupBlocked;
+        purchase.OnPaidLate += () => OnPaidLate?.Invoke();
 
         ageVerification = new AgeVerificationService(
             new AgeVerificationApiClient(urls, machine.Http), urls, browser, machine);
@@ -69,6 +70,9 @@ public sealed class QuilloraSdk
 
     /// <summary>A login ended; true when it succeeded.</summary>
     public event Action<LoginKind, bool>? OnLoginCompleted;
+
+    /// <summary>The browser came back with a payment that nothing waits for any more.</summary>
+    public event Action? OnPaidLate;
 
     /// <summary>Whether the current player is known and has a full account.</summary>
     public bool IsEmailLogin => auth.IsEmailLogin;

@@ -14,6 +14,9 @@ public sealed class PurchaseFlow(PortalPlatform machine)
 
     string? activeTransactionId;
 
+    /// <summary>The last payment was made after its wait had ended.</summary>
+    public event Action? OnPaidLate;
+
     public Task<PaymentResult> WaitForResultAsync(string pid, TimeSpan timeout, CancellationToken ct)
     {
         activeTransactionId = pid;
@@ -43,7 +46,7 @@ public sealed class PurchaseFlow(PortalPlatform machine)
 
     void PublishIfMatches(PaymentResult result)
     {
-        if (!string.IsNullOrEmpty(result.transaction_id) && result.transaction_id == activeTransactionId)
-            pending.TryComplete(result);
+        if (string.IsNullOrEmpty(result.transaction_id) || result.transaction_id != activeTransactionId) return;
+        if (!pending.TryComplete(result) && result.success) OnPaidLate?.Invoke();
     }
 }

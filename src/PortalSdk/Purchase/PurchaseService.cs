@@ -31,10 +31,14 @@ public sealed class PurchaseService
         this.browser = browser;
         log = machine.Log;
         machine.DeepLinks.RegisterHandler(flow.HandleDeepLink);
+        flow.OnPaidLate += () => OnPaidLate?.Invoke();
     }
 
     /// <summary>The page with this address could not be opened as a popup.</summary>
     public event Action<string>? OnPopupBlocked;
+
+    /// <summary>The browser came back with a payment that nothing waits for any more.</summary>
+    public event Action? OnPaidLate;
 
     /// <summary>Pays on the portal's page. Null when its popup was blocked.</summary>
     public async Task<PaymentResult?> CreateOpenAndWaitAsync(

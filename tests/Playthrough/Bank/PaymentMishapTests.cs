@@ -18,6 +18,9 @@ public class PaymentMishapTests : BankTest
         WayBackLostUntilTheTimeIsUp,
         EscapeAfterPaying,
         PaidAfterTheCancelButton,
+        PaidAfterAGlance,
+        PaidAfterAGlanceAndTheWayBackLost,
+        PaidAfterAGlanceThenBackToTheBank,
         PaidAfterGivingUp,
         PaidAfterGivingUpThenBoughtAgain,
         TwoOpenPayments,
@@ -100,6 +103,30 @@ public class PaymentMishapTests : BankTest
                 Tap("LoadingWindow/cancelButton");
                 Until(() => TopWindow is BankWindow, 5);
                 PayUnheard(page);
+                break;
+            case Mishap.PaidAfterAGlance:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                PortalVisitor.Submit(Server, page, ("decision", "pay"));
+                UntilBrowserIsBack(IsShown<RewardsWindow>);
+                Assert.Equal([("gems", "200")], TakeRewards());
+                break;
+            case Mishap.PaidAfterAGlanceAndTheWayBackLost:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                PayUnheard(page);
+                Game.Input.WindowFocused(false);
+                Settle();
+                Game.Input.WindowFocused(true);
+                Assert.Equal([("gems", "200")], TakeRewards());
+                break;
+            case Mishap.PaidAfterAGlanceThenBackToTheBank:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                Press(Key.Escape);
+                PayUnheard(page);
+                OpenGems();
+                Assert.Equal([("gems", "200")], TakeRewards());
                 break;
             case Mishap.PaidAfterGivingUp:
                 ExpectError(NotPaid);

@@ -28,6 +28,7 @@ public sealed partial class BankWindow(GameUi ui, BundleVisualUtils bundles, Act
     protected override void PrepareForShow()
     {
         wasCovered = false;
+        bundles.Purchases.CheckLatePayments();
         Select(Data.FirstPage);
     }
 

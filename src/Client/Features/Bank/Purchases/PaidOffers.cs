@@ -36,6 +36,25 @@ public sealed class PaidOffers(Player player, BundlesActivitiesModule bundles, A
             player.Table<BundlesConfigsProvider>().Bundles.TryGetValue(id, out var row) && BundlesUtils.GetLeft(profile, row, rules) > 0);
     }
 
+    /// <summary>What a command that <see cref="CanGrant"/> allows will bring.</summary>
+    public List<RewardBase> RewardsOf(CommandDataBase command)
+    {
+        return command switch
+        {
+            BundlesApplyCommand bundle => OfBundles(bundle.Ids),
+            BundlesBuyGroupWithOneButtonCommand group => OfBundles(group.BundleIds),
+            ActivitiesShopsApplyCommand shop => [.. shop.Ids.SelectMany(id =>
+                new ActivityShopWrapper(player.Table<ActivitiesShopsConfigProvider>().activitiesShops[id], player.Profile, shop.ActivityGuid).Rewards)],
+            PurchaseThreeDaysBundleCommand => PurchasesCommandProcessor.GetThreeFaysBundleRewards(0, player.Table<ActivitiesShopsConfigProvider>()),
+            BuyPremiumBattlePassCommand pass => BattlePassCommandProcessor.GetBattlePassRewardsForPremium(player.Profile,
+                player.Table<BattlePassConfigProvider>(), player.Table<BattlePassStepsConfigProvider>(), pass.Id),
+            MonthlyCardBuyLotCommand card => [new(RewardType.Resource, ResourcesUtils.Gems, MonthlyCardTerms.Of(card.Type, player.Constants)!.PurchaseReward)],
+            _ => [],
+        };
+
+        List<RewardBase> OfBundles(List<int> ids) => [.. ids.SelectMany(id => player.Table<BundlesConfigsProvider>().Bundles[id].rewards)];
+    }
+
     static List<int> BundleIds(string ids) =>
         [.. ids.Split(PurchaseSku.Bundles1ClickIdsSeparator).Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : -1)];
 

@@ -18,6 +18,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     static readonly TimeSpan PaymentTime = TimeSpan.FromMinutes(5);
 
     bool isPurchasing;
+    Task lateCheck = Task.CompletedTask;
 
     VelmorinGameProfile Profile => ui.Player.Profile;
 
@@ -32,6 +33,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         scope.Life.Start(() => ui.Windows.Show<LoadingWindow>());
         try
         {
+            await lateCheck;
             var payment = await FindUnusedPayment(dollars, lotName) ?? await Pay(dollars, lotName, displayName, command);
             if (payment is null) return false;
             pending.MarkPaid(payment.PaymentId);
@@ -55,6 +57,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         }
         try
         {
+            WatchForLatePayments();
             foreach (var payment in Enumerable.Reverse(await GetNotCompleted()))
             {
                 if ((pending.CommandFor(payment) ?? offers.CommandFor(LotOf(payment))) is { } command) await Deliver(payment, command);
@@ -64,6 +67,56 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         catch (Exception error) when (!scope.Life.IsOver)
         {
             LogUtil.LogErrorLine($"Failed to restore paymentId:[{pending.PaymentId}] purchases: {error}");
+        }
+    }
+
+    /// <summary>
+    /// One glance at the game ends the wait for a payment, and the player may still make it. So the server is asked again whenever it
+    /// may have been made, as long as the purchase is remembered.
+    /// </summary>
+    public void CheckLatePayments()
+    {
+        if (!pending.HasCommand || isPurchasing || !lateCheck.IsCompleted) return;
+        lateCheck = DeliverLatePayments();
+    }
+
+    void WatchForLatePayments()
+    {
+        var (input, sdk) = (scope.Game.Input, portal.Sdk);
+        input.FocusChanged += OnFocusChanged;
+        sdk.OnPaidLate += CheckLatePayments;
+        scope.Life.OnEnd(() =>
+        {
+            input.FocusChanged -= OnFocusChanged;
+            sdk.OnPaidLate -= CheckLatePayments;
+        });
+
+        void OnFocusChanged(bool isFocused)
+        {
+            if (isFocused) CheckLatePayments();
+        }
+    }
+
+    async Task DeliverLatePayments()
+    {
+        try
+        {
+            foreach (var payment in Enumerable.Reverse(await GetNotCompleted()))
+            {
+                // A purchase that has begun meanwhile takes what is unused.
+                if (isPurchasing) return;
+                var remembered = pending.CommandFor(payment);
+                if ((remembered ?? offers.CommandFor(LotOf(payment))) is not { } command) continue;
+                var rewards = offers.CanGrant(command) ? offers.RewardsOf(command) : [];
+                if (!await Deliver(payment, command)) continue;
+                if (remembered is not null) pending.Forget();
+                ui.ShowGains(rewards);
+            }
+        }
+        catch (Exception error)
+        {
+            // Whatever is still owed comes with the next check.
+            if (!scope.Life.IsOver) LogUtil.LogWarning(this, error.Message);
         }
     }
 
