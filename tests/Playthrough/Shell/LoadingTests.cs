@@ -93,6 +93,35 @@ public class LoadingTests : ShellTest
     }
 
     [Fact]
+    public void A_full_account_whose_folder_was_moved_signs_in_again_and_pays()
+    {
+        Start();
+        var id = Profile._id;
+        Reload();
+        SignIn();
+        SetSail();
+        Kill();
+
+        Device = Device with { Id = "moved" };
+        Launch();
+        Settle();
+        SignIn();
+        SetSail();
+
+        Assert.Equal((id, true), (Profile._id, Get<QuilloraBootstrap>().Sdk.IsEmailLogin));
+        Assert.NotNull(Host.Run(() => Get<QuilloraBootstrap>().Sdk.EnsureValidTokenAsync(default)));
+        Reload();
+        Assert.False(Sees(Title + "emailLoginGameButton"));
+
+        void SignIn()
+        {
+            Tap(Title + "emailLoginGameButton");
+            PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("name", "Mira"));
+            UntilBrowserIsBack(() => !Sees(Title + "emailLoginGameButton"));
+        }
+    }
+
+    [Fact]
     public void The_steps_of_the_start_are_reported_once_on_a_device_and_those_of_tutorials_always()
     {
         Launch();

@@ -66,8 +66,8 @@ public sealed class QuilloraBootstrap
         set => prefs.SetString(HasBeenLoginViaEmailKey, value ? "true" : "");
     }
 
-    /// <summary>Whether the player has still to sign in to a full account.</summary>
-    public bool OffersEmailLogin => sdk is { IsEmailLogin: false } && !HasBeenLoginViaEmail;
+    /// <summary>Whether the player has still to sign in to a full account, or to do it again: a folder that was moved has tokens that can't be read.</summary>
+    public bool OffersEmailLogin => sdk is { IsEmailLogin: false } && (!HasBeenLoginViaEmail || AccessToken.Length == 0);
 
     static string RuntimePlatform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOS" : "Linux";
 

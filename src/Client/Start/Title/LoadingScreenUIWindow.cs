@@ -69,7 +69,8 @@ public sealed partial class LoadingScreenUIWindow(SoundManager sound, LocalServe
     {
         try
         {
-            var session = await (portal.GuestId.Length == 0 ? portal.Sdk.LoginOpenIdAsync() : portal.Sdk.LinkGuestAsync(identity.LoginId.ToString()));
+            var isGuest = portal.GuestId.Length > 0 && !portal.Sdk.IsKnownFullAccount;
+            var session = await (isGuest ? portal.Sdk.LinkGuestAsync(identity.LoginId.ToString()) : portal.Sdk.LoginOpenIdAsync());
             portal.AccessToken = session?.accessToken ?? throw new InvalidOperationException("The portal's page was not opened.");
             emailLoginGameButton.Active = false;
         }
