@@ -1,11 +1,16 @@
 namespace Velmorin.SharedRules;
 
-/// <summary>Keeps the runs of activities in the profile. When they start and end is decided by whoever sends the commands.</summary>
+/// <summary>
+/// Keeps the runs of activities in the profile. Whoever sends the commands says what starts and ends; the calendar says when, and a
+/// run that it still has stays: otherwise everything in it could be claimed anew.
+/// </summary>
 public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
     public const string ConvertInboxTitleLocKey = "#inbox_activity_resources_convert_title";
     public const string ConvertInboxDescriptionLocKey = "#inbox_activity_resources_convert_description";
     public const string ConvertInboxType = "System";
+
+    DateTime Now => Rules.Clock.UtcNow;
 
     protected override void RegisterCommands()
     {
@@ -23,43 +28,67 @@ public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommand
             LogUtil.LogError(this, $"Activity {cmd.Id} is not running");
             return;
         }
-        activity.SetEndTime(DateTime.Parse(cmd.EndTime, CultureInfo.InvariantCulture));
+        // Cut short by its client, a run could begin again with all its prizes.
+        var usual = ClientRow(profile, cmd.Id)?.EndOfRun(activity.GetConfigStartedTime());
+        var end = DateTime.Parse(cmd.EndTime, CultureInfo.InvariantCulture);
+        activity.SetEndTime(end < usual ? usual.Value : end);
     }
 
     void StartActivity(VelmorinGameProfile profile, ClientActivitiesStartCommand cmd)
     {
         foreach (var (i, data) in cmd.ActivitiesToStart.Index())
         {
-            var run = NewRun(data.Id, cmd.ActivitiesGuids[i], data.ConfigStartTime, data.StartTime, data.EndTime);
-            Start(profile, profile.ActivitiesData.Activities, run, ClientRow(profile, data.Id), cmd);
+            if (ClientRow(profile, data.Id) is { } row && ActivityUtils.HasRun(profile, row, Now, out var configStart, out var end))
+            {
+                Start(profile, profile.ActivitiesData.Activities, row, cmd, new()
+                {
+                    Id = data.Id,
+                    Guid = cmd.ActivitiesGuids[i],
+                    ConfigStartedTime = configStart,
+                    StartedTime = Now.ToISOFormat(),
+                    EndTime = end,
+                });
+            }
+            else
+            {
+                LogUtil.LogError(this, $"The calendar has no run of {data.Id}");
+            }
         }
     }
 
-    void ServerActivitiesStart(VelmorinGameProfile profile, ServerActivitiesStartCommand cmd)
+    async Task ServerActivitiesStart(VelmorinGameProfile profile, ServerActivitiesStartCommand cmd)
     {
+        var list = await Rules.Stores.Activities.GetServerActivities(profile.ServerName);
         foreach (var data in cmd.ServerActivitiesToStart)
         {
-            var run = NewRun(data.Id, data.Guid, data.ConfigStartTime, data.StartTime, data.EndTime);
-            Start(profile, profile.ActivitiesData.ServerActivities, run, ServerRow(profile, data.Id), cmd);
+            if (list?.FindRun(data.Id, data.Guid, Now) is { } run && run.StartedAtDateTime <= Now)
+            {
+                Start(profile, profile.ActivitiesData.ServerActivities, ServerRow(profile, data.Id), cmd, new()
+                {
+                    Id = data.Id,
+                    Guid = data.Guid,
+                    ConfigStartedTime = run.StartedAt,
+                    StartedTime = run.StartedAt,
+                    EndTime = run.FinishedAt,
+                });
+            }
+            else
+            {
+                LogUtil.LogError(this, $"The server has no run {data.Guid} of {data.Id}");
+            }
         }
     }
 
-    Task FinishActivity(VelmorinGameProfile profile, ActivitiesFinishCommand cmd) =>
-        Finish(profile, profile.ActivitiesData.Activities, cmd.Ids, ClientRow, cmd);
+    Task FinishActivity(VelmorinGameProfile profile, ActivitiesFinishCommand cmd) => Finish(profile, profile.ActivitiesData.Activities, cmd.Ids,
+        ClientRow, run => ClientRow(profile, run.Id) is not null && run.GetEndTime() > Now, cmd);
 
-    Task ServerActivitiesFinish(VelmorinGameProfile profile, ServerActivitiesFinishCommand cmd) =>
-        Finish(profile, profile.ActivitiesData.ServerActivities, cmd.Ids, ServerRow, cmd);
-
-    /// <summary>Times that can't be read fail here, before they get into the profile.</summary>
-    static ActivityServerData NewRun(string id, Guid guid, string configStart, string start, string end)
+    async Task ServerActivitiesFinish(VelmorinGameProfile profile, ServerActivitiesFinishCommand cmd)
     {
-        var run = new ActivityServerData { Id = id, Guid = guid, ConfigStartedTime = configStart, StartedTime = start, EndTime = end };
-        _ = (run.GetConfigStartedTime(), run.GetStartedTime(), run.GetEndTime());
-        return run;
+        var list = await Rules.Stores.Activities.GetServerActivities(profile.ServerName);
+        await Finish(profile, profile.ActivitiesData.ServerActivities, cmd.Ids, ServerRow, run => list?.FindRun(run.Id, run.Guid, Now) is not null, cmd);
     }
 
-    void Start(VelmorinGameProfile profile, SortedTextMap<ActivityServerData> runs, ActivityServerData run, ActivityConfigData? row,
-        CommandDataBase cmd)
+    void Start(VelmorinGameProfile profile, SortedTextMap<ActivityServerData> runs, ActivityConfigData? row, CommandDataBase cmd, ActivityServerData run)
     {
         if (runs.ContainsKey(run.Id)) throw new InvalidOperationException($"The activity {run.Id} is already running.");
         foreach (var resourceId in row?.resources_to_clear ?? []) SpendAll(profile, resourceId, cmd);
@@ -67,11 +96,16 @@ public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommand
     }
 
     async Task Finish(VelmorinGameProfile profile, SortedTextMap<ActivityServerData> runs, List<string> ids,
-        Func<VelmorinGameProfile, string, ActivityConfigData?> rowOf, CommandDataBase cmd)
+        Func<VelmorinGameProfile, string, ActivityConfigData?> rowOf, Predicate<ActivityServerData> goesOn, CommandDataBase cmd)
     {
         List<RewardBase> converted = [];
         foreach (var id in ids)
         {
+            if (runs.TryGetValue(id, out var run) && goesOn(run))
+            {
+                LogUtil.LogError(this, $"The run of {id} is not over");
+                continue;
+            }
             runs.Remove(id);
             var row = rowOf(profile, id);
             foreach (var conversion in row?.resources_to_convert ?? [])
@@ -96,7 +130,7 @@ public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommand
         return balance;
     }
 
-    ActivityConfigData? ClientRow(VelmorinGameProfile profile, string id) =>
+    ClientActivitiesConfigData? ClientRow(VelmorinGameProfile profile, string id) =>
         Rules.Config<ClientActivitiesConfigProvider>(profile).activities.GetValueOrDefault(id);
 
     ActivityConfigData? ServerRow(VelmorinGameProfile profile, string id) =>

@@ -11,13 +11,17 @@ public static class ActivityUtils
         [NotNullWhen(true)] out string? endTime)
     {
         (configStartTime, endTime) = (null, null);
-        var data = profile.ActivitiesData;
-        var finishedRuns = data.ActivityHistory.GetValueOrDefault(config.id)?.RepeatedCount ?? 0;
-        if (data.Activities.ContainsKey(config.id) || (config.repeat_count > 0 && finishedRuns >= config.repeat_count) ||
-            !config.binaryUnlockData.IsUnlocked(profile, questProgressController))
-        {
-            return false;
-        }
+        return !profile.ActivitiesData.Activities.ContainsKey(config.id) && config.binaryUnlockData.IsUnlocked(profile, questProgressController) &&
+            HasRun(profile, config, now, out configStartTime, out endTime);
+    }
+
+    /// <summary>Whether the calendar has a run of it for the player at that time.</summary>
+    public static bool HasRun(VelmorinGameProfile profile, ClientActivitiesConfigData config, DateTime now,
+        [NotNullWhen(true)] out string? configStartTime, [NotNullWhen(true)] out string? endTime)
+    {
+        (configStartTime, endTime) = (null, null);
+        var finishedRuns = profile.ActivitiesData.ActivityHistory.GetValueOrDefault(config.id)?.RepeatedCount ?? 0;
+        if (config.repeat_count > 0 && finishedRuns >= config.repeat_count) return false;
         var start = config.activityDayType switch
         {
             ActivityDayType.Always => now,
@@ -60,6 +64,25 @@ public static class ActivityUtils
         ClientActivitiesConfigProvider config) =>
         profile.ActivitiesData.Activities.Values.FirstOrDefault(activity =>
             config.activities.TryGetValue(activity.Id, out var row) && row.activity_name == activityName);
+
+    /// <summary>
+    /// The player's run of what a row of another sheet names: an activity, else a group, else a sub-group.
+    /// Null when the time of that run is up.
+    /// </summary>
+    public static ActivityServerData? FindRun(VelmorinGameProfile profile, RulesHost rules, string activityName, string activityGroup = "",
+        string subGroup = "")
+    {
+        return Find(profile.ActivitiesData.Activities, rules.Config<ClientActivitiesConfigProvider>(profile).activities)
+            ?? Find(profile.ActivitiesData.ServerActivities, rules.Config<ServerActivitiesConfigProvider>(profile).activities);
+
+        ActivityServerData? Find<TRow>(SortedTextMap<ActivityServerData> runs, OrderedDictionary<string, TRow> rows) where TRow : ActivityConfigData =>
+            runs.Values.FirstOrDefault(run => run.GetEndTime() > rules.Clock.UtcNow && rows.TryGetValue(run.Id, out var row) && IsMeant(row));
+
+        bool IsMeant(ActivityConfigData row) =>
+            activityName.Length > 0 ? row.activity_name == activityName
+            : activityGroup.Length > 0 ? (row as ServerActivitiesConfigData)?.group == activityGroup
+            : subGroup.Length > 0 && row.sub_group == subGroup;
+    }
 
     public static DateTime GetLastWeekdayOnOrBefore(DateTime date, DayOfWeek weekday) => date.AddDays(-Mod(date.DayOfWeek - weekday, Week));
 

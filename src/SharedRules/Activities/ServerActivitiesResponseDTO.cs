@@ -4,6 +4,10 @@ public sealed class ServerActivitiesResponseDTO
 {
     public List<ServerActivityResponseDTO> Activities = [];
     public List<ServerActivityHistoryDTO> History = [];
+
+    /// <summary>That run, unless it is over.</summary>
+    public ServerActivityResponseDTO? FindRun(string id, Guid guid, DateTime now) =>
+        Activities.Find(run => run.Id == id && run.Guid == guid && run.FinishedAtDateTime > now);
 }
 
 /// <summary>One event that the server runs.</summary>

@@ -58,7 +58,8 @@ public sealed class QuestsServerData
     public void AddQuestProgressByType(string type, int progress, string? modulation = null) =>
         AddQuestProgressByType(type, unchecked((ulong)progress), modulation);
 
-    public void RemoveQuestByActivityName(string activityName) => Remove(quest => quest.ActivityName == activityName);
+    public void RemoveQuestByActivityName(string activityName, bool onlyUnpaid = false) =>
+        Remove(quest => quest.ActivityName == activityName && !(onlyUnpaid && (quest.IsClaimed || quest.RepeatCount > 0)));
 
     public void RemoveQuest(QuestConfigData questConfigData) =>
         Remove(quest => quest.ActivityName == questConfigData.activity_name && quest.Id == questConfigData.id);

@@ -21,8 +21,25 @@ public sealed class ActivityRunTests
     }
 
     [Fact]
-    public void A_time_that_cannot_be_read_never_gets_into_the_profile() => new DualRun().AssertRefused(
-        new ServerActivitiesStartCommand { ServerActivitiesToStart = [new("sa_always", Guid.Empty, "", "", "soon")] }, "no part of a date-time");
+    public void A_run_has_the_times_of_the_calendar_whatever_the_client_says()
+    {
+        var run = new DualRun().StartActivity("sa_always");
+        var listed = run.Events.List.Activities.Single();
+        var end = listed.FinishedAt;
+
+        run.AssertRefused(new ServerActivitiesFinishCommand { Ids = ["sa_always"] }, "is not over");
+        run.ChangeEvents(events => events.List.Activities.Clear()).Run(new ServerActivitiesFinishCommand { Ids = ["sa_always"] })
+            .AssertRefused(Start(listed.Guid), "no run").ChangeEvents(events => events.List.Activities.Add(listed)).AssertRefused(Start(Guid.Empty), "no run")
+            .Run(Start(listed.Guid), new ClientActivitiesStartCommand
+            {
+                ActivitiesGuids = [Guid.Empty],
+                ActivitiesToStart = [new("daily", "daily", "soon", "soon", "2026-03-04 12:00:01")],
+            }).AssertEqual();
+
+        Assert.Equal((end, "2026-03-05 00:00:00"), (run.RunOf("sa_always")!.EndTime, run.RunOf("daily")!.EndTime));
+
+        static ServerActivitiesStartCommand Start(Guid guid) => new() { ServerActivitiesToStart = [new("sa_always", guid, "soon", "soon", "soon")] };
+    }
 
     [Fact]
     public void What_is_left_over_comes_back_once_by_letter()

@@ -33,14 +33,15 @@ public sealed class ActivityShopTests
         run.Run(new ActivitiesShopsApplyCommand { Ids = ["a", "b"], Count = 1 });
         Assert.Equal(20UL + 10 + 10 + 10, Count(run, "gold"));
 
-        run.Run(new FinishActivitiesShopsCommand { Ids = ["a", "never_bought"] }, Buy(3)).AssertEqual();
+        run.FinishActivity("daily").Run(new FinishActivitiesShopsCommand { Ids = ["a", "never_bought"] }).AssertRefused(Buy(1), "not part of run");
+        run.StartActivity("daily", Guid.Empty).Run(Buy(3)).AssertEqual();
 
         Assert.Equal(50UL + 60, Count(run, "gold"));
     }
 
     static DualRun Shop(params string[] rows) => new DualRun(content: TestContent.With(ActivitySheets.Table<ActivitiesShopsConfigProvider>(
         "id=a binary_unlock_type= binary_unlock_value= binary_unlock_modulation= activity_name=daily activity_group= visual_group= limit= " +
-        "price_id=gems price_value=1 reward_id=gold reward_value=10 label= first_purchase_mult=", rows))).Give("gems", 100);
+        "price_id=gems price_value=1 reward_id=gold reward_value=10 label= first_purchase_mult=", rows))).StartActivity("daily", Guid.Empty).Give("gems", 100);
 
     static ActivitiesShopsApplyCommand Buy(ulong count) => new() { Ids = ["a"], Count = count };
 

@@ -43,7 +43,8 @@ public sealed class BattlePassTests
         var skins = run.Rules.Config<Constants>(run.Profile).battle_pass_skins_override[0].skin_ids;
 
         var offered = skins.Select(_ =>
-            run.Run(new FinishActivitiesBattlePassesCommand { Ids = ["bp1"] }, Start("bp1")).Profile.ActivitiesData.BattlePasses["bp1"]).ToList();
+            run.FinishActivity("harbour_pass").Run(new FinishActivitiesBattlePassesCommand { Ids = ["bp1"] })
+                .StartActivity("harbour_pass", Guid.Empty).Run(Start("bp1")).Profile.ActivitiesData.BattlePasses["bp1"]).ToList();
 
         Assert.Equal((SecondSkin, 0, false), (offered[0].OverrideRewardId, offered[0].LastClaimedStep, offered[0].IsPremium));
         Assert.Equal(FirstSkin, offered[^1].OverrideRewardId);
@@ -70,7 +71,7 @@ public sealed class BattlePassTests
             run.Wait(TimeSpan.FromHours(hours)).Run(new SeenActivitiesBadge { Key = "premium" }).Profile.Statistic.LastDayDailyQuest!["premium"]));
     }
 
-    static DualRun Started(string id) => new DualRun(content: Content).Run(Start(id));
+    static DualRun Started(string id) => new DualRun(content: Content).StartActivity("harbour_pass", Guid.Empty).Run(Start(id));
 
     static StartActivitiesBattlePassesCommand Start(string id) => new() { Ids = [id], ParentActivityGuid = [Guid.Empty] };
 

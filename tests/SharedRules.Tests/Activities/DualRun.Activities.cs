@@ -43,10 +43,15 @@ public sealed partial class DualRun
         return Run(new ServerActivitiesStartCommand { ServerActivitiesToStart = [new(row.id, id, start, start, end)] });
     }
 
+    /// <summary>Ends a run before its time.</summary>
     public DualRun FinishActivity(string activityName)
     {
         var row = RowOf(activityName);
-        if (row is ClientActivitiesConfigData) return Run(new ActivitiesFinishCommand { Ids = [row.id] });
+        if (row is ClientActivitiesConfigData)
+        {
+            Change((profile, _) => profile.ActivitiesData.Activities.GetValueOrDefault(row.id)?.SetEndTime(RulesClock.TimeOfDay));
+            return Run(new ActivitiesFinishCommand { Ids = [row.id] });
+        }
         ChangeEvents(events => events.List.Activities.RemoveAll(listed => listed.Id == row.id));
         return Run(new ServerActivitiesFinishCommand { Ids = [row.id] });
     }

@@ -35,7 +35,8 @@ public sealed class LoginBonusTests
         var run = Calendar("1").Run(Claim()).Wait(TimeSpan.FromDays(1));
 
         run.AssertRefused(Start(), "loginBonusId with ID a already exists.").AssertRefused(Claim(), "is already completed");
-        run.Run(new FinishActivitiesLoginBonusesCommand { Ids = ["a"] }).AssertRefused(Claim(), "'a'");
+        run.FinishActivity("daily").AssertRefused(Claim(), "is over");
+        run.Run(new FinishActivitiesLoginBonusesCommand { Ids = ["a"] }).AssertRefused(Claim(), "'a'").AssertRefused(Start(), "not part of run");
     }
 
     /// <summary>Each day pays its number in gems.</summary>
@@ -44,7 +45,7 @@ public sealed class LoginBonusTests
         var sheet = ActivitySheets.Table<LoginBonusConfigProvider>(
             "id=a activity_name=daily visual_group= limit=0 binary_unlock_type= binary_unlock_value= binary_unlock_modulation= " +
             $"reward_type={Each(_ => "resource")} reward_id={Each(_ => "gems")} reward_value={Each(day => day)}", "");
-        return new DualRun(content: TestContent.With(sheet)).Run(Start());
+        return new DualRun(content: TestContent.With(sheet)).StartActivity("daily", Guid.Empty).Run(Start());
 
         string Each(Func<string, string> part) => string.Join(';', days.Split(',').Select(day => $"{day}:{part(day)}"));
     }

@@ -16,7 +16,10 @@ sealed class BankInRandomPlay : RandomPlayPart
                 exchange.Id = random.Pick(GachaUtils.FountainOfWishes, "1button_ticket");
                 break;
             case BundlesApplyCommand buy:
-                (buy.Ids, buy.Count) = ([random.Pick([.. run.Rules.Config<BundlesConfigsProvider>(run.Profile).Bundles.Keys])], random.Pick(1UL, 1UL, 2UL));
+                var bundle = random.Pick([.. run.Rules.Config<BundlesConfigsProvider>(run.Profile).Bundles.Values]);
+                var group = run.Rules.Config<BundleGroupsConfigsProvider>(run.Profile).FindGroupOf(bundle)!;
+                (buy.Ids, buy.Count) = ([bundle.id], random.Pick(1UL, 1UL, 2UL));
+                buy.ActivityGuid = BundlesUtils.FindRun(run.Profile, group, run.Rules)?.Guid ?? Guid.Empty;
                 break;
             case BundlesBuyGroupWithOneButtonCommand all:
                 (all.GroupId, all.BundleIds) = (3, [301, random.Pick(302, 303, 101)]);

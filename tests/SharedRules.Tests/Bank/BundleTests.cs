@@ -31,14 +31,16 @@ public sealed class BundleTests
     public void A_limit_holds_until_the_group_is_finished()
     {
         var (first, second) = (Guid.NewGuid(), Guid.NewGuid());
-        var run = new DualRun().Give("gems", 1000).Run(new BundlesApplyCommand { ActivityGuid = first, Ids = [102], Count = 3 })
-            .AssertRefused(new BundlesApplyCommand { Ids = [102], Count = 1 }, "limit reached")
-            .Run(new BundlesApplyCommand { ActivityGuid = second, Ids = [7, 102, 101, 101], Count = 1 });
+        var run = new DualRun().StartActivity("daily", first).Give("gems", 1000).Run(new BundlesApplyCommand { ActivityGuid = first, Ids = [102], Count = 3 })
+            .AssertRefused(new BundlesApplyCommand { ActivityGuid = first, Ids = [102], Count = 1 }, "limit reached")
+            .AssertRefused(new BundlesApplyCommand { ActivityGuid = second, Ids = [101], Count = 1 }, "not part of run")
+            .Run(new BundlesApplyCommand { ActivityGuid = first, Ids = [7, 102, 101, 101], Count = 1 });
         var record = run.Profile.ActivitiesData.BundleGroups["1"];
         Assert.Equal(first, record.ParentActivityGuid);
         Assert.Equal([(102, 3), (101, 1)], record.Bundles.Select(bundle => (bundle.Id, bundle.PurchasedCount)));
 
-        run.Run(new FinishActivitiesBundleGroupsCommand { Ids = ["1", "99"] }, new BundlesApplyCommand { ActivityGuid = second, Ids = [102], Count = 1 }).AssertEqual();
+        run.AssertRefused(new FinishActivitiesBundleGroupsCommand { Ids = ["1", "99"] }, "is not over").StartActivity("daily", second)
+            .Run(new FinishActivitiesBundleGroupsCommand { Ids = ["1", "99"] }, new BundlesApplyCommand { ActivityGuid = second, Ids = [102], Count = 1 }).AssertEqual();
 
         Assert.Equal(second, run.Profile.ActivitiesData.BundleGroups["1"].ParentActivityGuid);
     }

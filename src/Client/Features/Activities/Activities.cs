@@ -12,11 +12,6 @@ public sealed class Activities(Player player, ClientActivities client, ServerAct
         Server.HasActiveActivityViaNameOrGroup("", out guid, activityName, activityGroup, guidToCheck) ||
         client.HasActiveActivity(activityName, out guid, guidToCheck);
 
-    public bool HasActiveActivityViaGuid(Guid guid) =>
-        Server.HasActiveActivityViaGuid(guid) || (Runs.GetActiveClientActivityByGuid(guid, out var run) && run.GetEndTime() > player.Now);
-
-    public bool TryGetActiveActivityGuidViaSubGroup(string subGroup, out Guid guid) => Server.TryGetActiveActivityGuidViaSubGroup(subGroup, out guid);
-
     public string? GetActiveActivityNameViaGroup(string activityGroup, bool skipActivitiesOnCooldown = false)
     {
         var list = server.List;

@@ -6,12 +6,9 @@ namespace Velmorin.Client.Features;
 /// </summary>
 public abstract class ActivityBoundModule<TRecord> : IClientActivity where TRecord : ActivityBoundServerData
 {
-    readonly ClientActivities client;
-    readonly ServerActivities server;
-
-    protected ActivityBoundModule(Player player, ClientActivities client, ServerActivities server)
+    protected ActivityBoundModule(Player player, ClientActivities client)
     {
-        (Player, this.client, this.server) = (player, client, server);
+        Player = player;
         client.RegisterActivity(this);
     }
 
@@ -23,8 +20,7 @@ public abstract class ActivityBoundModule<TRecord> : IClientActivity where TReco
 
     public void ActivitiesFinishedEvent(IReadOnlyList<string> ids, bool isServerActivity) => FinishEnded();
 
-    /// <summary>What carries the record of this id; null when its row is gone.</summary>
-    protected abstract (string Name, string? Group)? ActivityOf(string id);
+    protected abstract bool HasRow(string id);
 
     protected abstract CommandDataBase FinishCommand(List<string> ids);
 
@@ -39,12 +35,6 @@ public abstract class ActivityBoundModule<TRecord> : IClientActivity where TReco
         StartDue();
     }
 
-    /// <summary>The run that carries what names this activity; one of the client's calendar comes first.</summary>
-    protected (Guid Guid, DateTime End)? RunOf(string activityName, string? activityGroup = null) =>
-        client.GetActiveActivity(activityName) is { } own ? (own.Guid, own.GetEndTime())
-        : server.GetActivityViaNameOrGroup(activityName, activityGroup) is { } listed ? (listed.Guid, listed.FinishedAtDateTime)
-        : null;
-
     /// <summary>Sends one command for the rows that have no record yet, are unlocked, and whose activity runs.</summary>
     protected void Start<TRow>(IEnumerable<TRow> rows, Func<TRow, BinaryQuest> unlock, Func<List<string>, List<Guid>, CommandDataBase> command)
         where TRow : ActivityBoundConfigData
@@ -52,7 +42,11 @@ public abstract class ActivityBoundModule<TRecord> : IClientActivity where TReco
         var (ids, runs) = (new List<string>(), new List<Guid>());
         foreach (var row in rows)
         {
-            if (Records.ContainsKey(row.id) || RunOf(row.activity_name) is not { } run || !Player.IsUnlocked(unlock(row))) continue;
+            if (Records.ContainsKey(row.id) || ActivityUtils.FindRun(Player.Profile, Player.Rules, row.activity_name) is not { } run ||
+                !Player.IsUnlocked(unlock(row)))
+            {
+                continue;
+            }
             ids.Add(row.id);
             runs.Add(run.Guid);
         }
@@ -66,17 +60,17 @@ public abstract class ActivityBoundModule<TRecord> : IClientActivity where TReco
         List<T> running = [];
         foreach (var row in rows)
         {
-            if (Records.TryGetValue(row.id, out var record) && RunOf(row.activity_name) is { } run) running.Add(wrap(row, record, run.End));
+            if (Records.TryGetValue(row.id, out var record) && Player.Profile.ActivitiesData.GetActiveActivityByGuid(record.ParentActivityGuid, out var run))
+            {
+                running.Add(wrap(row, record, run.GetEndTime()));
+            }
         }
         return running;
     }
 
     void FinishEnded()
     {
-        var ended = Records.Where(record => !GoesOn(record.Key, record.Value.ParentActivityGuid)).Select(record => record.Key).ToList();
+        var ended = Records.Where(record => !HasRow(record.Key) || !record.Value.GoesOn(Player.Profile, Player.Rules)).Select(record => record.Key).ToList();
         if (ended.Count > 0) Player.Execute(FinishCommand(ended));
     }
-
-    bool GoesOn(string id, Guid run) => ActivityOf(id) is var (name, group) &&
-        (client.HasActiveActivity(name, out _, run) || server.HasActiveActivityViaNameOrGroup(Player.Profile.ServerName, out _, name, group, run));
 }

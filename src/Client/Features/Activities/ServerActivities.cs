@@ -56,8 +56,7 @@ public sealed class ServerActivities(Player player, GameRequestSender requests, 
             .Select(run => new ServerActivityStartData(run.Id, run.Guid, run.StartedAt, run.StartedAt, run.FinishedAt)).ToList();
         if (begun.Count > 0) player.Execute(new ServerActivitiesStartCommand { ServerActivitiesToStart = begun });
 
-        bool GoesOn(string id, Guid guid) =>
-            loaded!.Activities.Find(run => run.Id == id) is { } listed && listed.Guid == guid && listed.FinishedAtDateTime > player.Now;
+        bool GoesOn(string id, Guid guid) => loaded!.FindRun(id, guid, player.Now) is not null;
     }
 
     public ServerActivityList ListAt(DateTime time) => new(loaded ?? new(), player.Table<ServerActivitiesConfigProvider>(), time);
@@ -68,15 +67,6 @@ public sealed class ServerActivities(Player player, GameRequestSender requests, 
     public ServerActivityResponseDTO? GetActivityViaNameOrGroup(string? activityName, string? activityGroup = null, Guid? guid = null,
         bool skipActivitiesOnCooldown = false) =>
         guid is { } given ? List.ViaGuid(given) : List.ViaNameOrGroup(activityName, activityGroup, skipActivitiesOnCooldown);
-
-    public bool HasActiveActivityViaGuid(Guid guid) => List.Running.Any(run => run.Guid == guid);
-
-    public bool TryGetActiveActivityGuidViaSubGroup(string subGroup, out Guid guid)
-    {
-        var run = List.ViaSubGroup(subGroup);
-        guid = run?.Guid ?? Guid.Empty;
-        return run is not null;
-    }
 
     public DateTime GetFirstStartTime() => List.FirstStartTime;
 

@@ -16,11 +16,12 @@ public sealed partial class BattlePassCommandProcessor(RulesHost rules) : Featur
         profile.Statistic.LastDayDailyQuest?.GetValueOrDefault(key) is { } seen && !DateTimeUtils.IsDayChanged(now, seen.ToDateTimeISOFormat());
 
     void StartActivitiesBattlePasses(VelmorinGameProfile profile, StartActivitiesBattlePassesCommand cmd) =>
-        profile.ActivitiesData.BattlePasses.Start(cmd.Ids, cmd.ParentActivityGuid, "BattlePass", id => NewPass(profile, id));
+        profile.ActivitiesData.BattlePasses.Start(cmd.Ids, cmd.ParentActivityGuid, "BattlePass",
+            id => ActivityUtils.FindRun(profile, Rules, Rows(profile)[id].activity_name), id => NewPass(profile, id));
 
     BattlePassServerData NewPass(VelmorinGameProfile profile, string id)
     {
-        var config = Rules.Config<BattlePassConfigProvider>(profile).battlePasses[id];
+        var config = Rows(profile)[id];
         var skin = GetSpecificRewardForNewBP(profile, Rules.Config<Constants>(profile), id);
         (profile.ActivitiesData.BattlePassMetaServerData ??= new()).LastSpecificReward[id] = skin;
         if (config.reset_value_on_start) BattlePassProgressHelper.TrySetValue(profile, config.battle_pass_value, 0);
@@ -32,7 +33,13 @@ public sealed partial class BattlePassCommandProcessor(RulesHost rules) : Featur
     {
         var rewards = GetBattlePassRewards(profile, Rules.Config<BattlePassConfigProvider>(profile),
             Rules.Config<BattlePassStepsConfigProvider>(profile), cmd.Id, out var lastClaimedStep);
-        profile.ActivitiesData.BattlePasses[cmd.Id].LastClaimedStep = lastClaimedStep;
+        var record = profile.ActivitiesData.BattlePasses[cmd.Id];
+        if (!profile.ActivitiesData.GetActiveActivityByGuid(record.ParentActivityGuid, out _))
+        {
+            LogUtil.LogError(this, $"The run of BattlePass {cmd.Id} is over.");
+            return;
+        }
+        record.LastClaimedStep = lastClaimedStep;
         Rules.RewardsApplier.ApplyRewards(profile, rewards, cmd);
     }
 
@@ -59,8 +66,10 @@ public sealed partial class BattlePassCommandProcessor(RulesHost rules) : Featur
         Rules.RewardsApplier.ApplyRewards(profile, rewards, cmd);
     }
 
-    static void FinishActivitiesBattlePasses(VelmorinGameProfile profile, FinishActivitiesBattlePassesCommand cmd) =>
-        profile.ActivitiesData.BattlePasses.Finish(cmd.Ids);
+    void FinishActivitiesBattlePasses(VelmorinGameProfile profile, FinishActivitiesBattlePassesCommand cmd) =>
+        profile.ActivitiesData.BattlePasses.Finish(cmd.Ids, profile, Rules, Rows(profile).ContainsKey);
+
+    OrderedDictionary<string, BattlePassConfigData> Rows(VelmorinGameProfile profile) => Rules.Config<BattlePassConfigProvider>(profile).battlePasses;
 
     void SeenBadge(VelmorinGameProfile profile, SeenActivitiesBadge cmd)
     {

@@ -33,7 +33,7 @@ public sealed class LoginBonusCommandProcessor(RulesHost rules) : FeatureCommand
     }
 
     void StartActivitiesLoginBonuses(VelmorinGameProfile profile, StartActivitiesLoginBonusesCommand cmd) =>
-        profile.ActivitiesData.LoginBonuses.Start(cmd.Ids, cmd.ParentActivityGuid, "loginBonusId", id => new LoginBonusServerData
+        profile.ActivitiesData.LoginBonuses.Start(cmd.Ids, cmd.ParentActivityGuid, "loginBonusId", id => RunOf(profile, id), id => new LoginBonusServerData
         {
             Id = id,
             StartedDateTimeMinus1Day = Rules.Clock.UtcNow.AddDays(-1).ToISOFormat(),
@@ -44,7 +44,12 @@ public sealed class LoginBonusCommandProcessor(RulesHost rules) : FeatureCommand
     {
         ClientTimeIsValid(profile, cmd);
         var record = profile.ActivitiesData.LoginBonuses[cmd.Id];
-        var config = Rules.Config<LoginBonusConfigProvider>(profile).LoginBonuses[cmd.Id];
+        var config = Rows(profile)[cmd.Id];
+        if (!profile.ActivitiesData.GetActiveActivityByGuid(record.ParentActivityGuid, out _))
+        {
+            LogUtil.LogErrorLine($"[ClaimLoginBonusPassRewards] The run of login bonus {cmd.Id} is over.");
+            return;
+        }
         if (IsCompleted(record, config))
         {
             LogUtil.LogErrorLine($"[ClaimLoginBonusPassRewards] Login bonus with ID {cmd.Id} is already completed.");
@@ -60,6 +65,11 @@ public sealed class LoginBonusCommandProcessor(RulesHost rules) : FeatureCommand
         Rules.RewardsApplier.ApplyRewards(profile, day.Rewards, cmd);
     }
 
-    static void FinishActivitiesLoginBonuses(VelmorinGameProfile profile, FinishActivitiesLoginBonusesCommand cmd) =>
-        profile.ActivitiesData.LoginBonuses.Finish(cmd.Ids);
+    void FinishActivitiesLoginBonuses(VelmorinGameProfile profile, FinishActivitiesLoginBonusesCommand cmd) =>
+        profile.ActivitiesData.LoginBonuses.Finish(cmd.Ids, profile, Rules, Rows(profile).ContainsKey);
+
+    ActivityServerData? RunOf(VelmorinGameProfile profile, string id) =>
+        Rows(profile).TryGetValue(id, out var row) ? ActivityUtils.FindRun(profile, Rules, row.activity_name) : null;
+
+    OrderedDictionary<string, LoginBonusConfigData> Rows(VelmorinGameProfile profile) => Rules.Config<LoginBonusConfigProvider>(profile).LoginBonuses;
 }

@@ -40,9 +40,10 @@ public sealed partial class ActivitiesQuestsCommandProcessor(RulesHost rules) : 
         }
     }
 
-    static void FinishActivitiesQuests(VelmorinGameProfile profile, FinishActivitiesQuestsCommand cmd)
+    /// <summary>What was claimed stays until the activity is over.</summary>
+    void FinishActivitiesQuests(VelmorinGameProfile profile, FinishActivitiesQuestsCommand cmd)
     {
-        foreach (var name in cmd.ActivityNames) profile.QuestsData.RemoveQuestByActivityName(name);
+        foreach (var name in cmd.ActivityNames) profile.QuestsData.RemoveQuestByActivityName(name, onlyUnpaid: IsRunning(profile, Rules, name));
     }
 
     void CheckChangedDayQuest(VelmorinGameProfile profile, CheckChangedQuestCommand cmd)

@@ -24,7 +24,10 @@ public sealed class ActivitiesShopsCommandProcessor(RulesHost rules) : FeatureCo
     /// <returns>Why it was not bought.</returns>
     string? TryBuy(VelmorinGameProfile profile, ActivitiesShopConfigData offer, ActivitiesShopsApplyCommand cmd)
     {
-        var shop = new ActivityShopWrapper(offer, profile, cmd.ActivityGuid);
+        var run = ActivityUtils.FindRun(profile, Rules, offer.activity_name, offer.activity_group);
+        // What was paid with money is owed also when its run is over.
+        if (run?.Guid != cmd.ActivityGuid && !offer.IsRealMoney) return $"Shop {offer.id} is not part of run {cmd.ActivityGuid}";
+        var shop = new ActivityShopWrapper(offer, profile, run?.Guid ?? cmd.ActivityGuid);
         var record = shop.ServerData;
         if (shop.IsSoldOut)
         {
@@ -44,6 +47,6 @@ public sealed class ActivitiesShopsCommandProcessor(RulesHost rules) : FeatureCo
         return null;
     }
 
-    static void FinishActivitiesShops(VelmorinGameProfile profile, FinishActivitiesShopsCommand cmd) =>
-        profile.ActivitiesData.Shops.Finish(cmd.Ids);
+    void FinishActivitiesShops(VelmorinGameProfile profile, FinishActivitiesShopsCommand cmd) =>
+        profile.ActivitiesData.Shops.Finish(cmd.Ids, profile, Rules, Rules.Config<ActivitiesShopsConfigProvider>(profile).activitiesShops.ContainsKey);
 }

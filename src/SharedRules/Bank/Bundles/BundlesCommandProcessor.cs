@@ -28,7 +28,7 @@ public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandPro
             {
                 LogUtil.LogError(this, $"Unknown bundleId: {id}");
             }
-            else if (FindRefusal(profile, bundle, cmd.Count) is { } refusal)
+            else if (FindRefusal(profile, bundle, cmd) is { } refusal)
             {
                 LogUtil.LogError(this, refusal);
             }
@@ -62,26 +62,44 @@ public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandPro
         foreach (var bundle in bundles) Grant(profile, bundle, 1, cmd.ActivityGuid, cmd);
     }
 
-    static void FinishActivitiesBundleGroups(VelmorinGameProfile profile, FinishActivitiesBundleGroupsCommand cmd) =>
-        profile.ActivitiesData.BundleGroups.Finish(cmd.Ids);
-
-    string? FindRefusal(VelmorinGameProfile profile, BundleConfigData bundle, ulong count) => BundlesUtils.Judge(profile, bundle, Rules, count) switch
+    void FinishActivitiesBundleGroups(VelmorinGameProfile profile, FinishActivitiesBundleGroupsCommand cmd)
     {
-        BundleVerdict.SoldOut => $"Bundle limit reached for bundleId: {bundle.id}",
-        BundleVerdict.ConditionNotMet => $"Purchase condition not met for bundleId: {bundle.id}",
-        BundleVerdict.NotRecharged => "Can't recharge bundle, not enough resources",
-        BundleVerdict.NotEnough => $"Dont have enough resources, price_id:{bundle.price_id}, " +
-            $"resourceCount:{profile.GetResourceCount(bundle.price_id, Rules)}, price:{BundlesUtils.GetCost(bundle, count)}",
-        _ => null,
-    };
+        var rows = Rules.Config<BundleGroupsConfigsProvider>(profile).BundleGroups;
+        profile.ActivitiesData.BundleGroups.Finish(cmd.Ids, profile, Rules, id => rows.ContainsKey(profile.ActivitiesData.BundleGroups[id].Id));
+    }
+
+    string? FindRefusal(VelmorinGameProfile profile, BundleConfigData bundle, BundlesApplyCommand cmd)
+    {
+        // What was paid with money is owed also when its run is over.
+        if (!bundle.IsRealMoney && GroupOf(profile, bundle) is { } group && BundlesUtils.FindRun(profile, group, Rules)?.Guid != cmd.ActivityGuid)
+        {
+            return $"Bundle {bundle.id} is not part of run {cmd.ActivityGuid}";
+        }
+        return BundlesUtils.Judge(profile, bundle, Rules, cmd.Count) switch
+        {
+            BundleVerdict.SoldOut => $"Bundle limit reached for bundleId: {bundle.id}",
+            BundleVerdict.ConditionNotMet => $"Purchase condition not met for bundleId: {bundle.id}",
+            BundleVerdict.NotRecharged => "Can't recharge bundle, not enough resources",
+            BundleVerdict.NotEnough => $"Dont have enough resources, price_id:{bundle.price_id}, " +
+                $"resourceCount:{profile.GetResourceCount(bundle.price_id, Rules)}, price:{BundlesUtils.GetCost(bundle, cmd.Count)}",
+            _ => null,
+        };
+    }
 
     void Grant(VelmorinGameProfile profile, BundleConfigData bundle, int count, Guid activityGuid, CommandDataBase cmd)
     {
         var groupId = BundlesUtils.GetGroupId(profile, bundle, Rules);
         var (groups, key) = (profile.ActivitiesData.BundleGroups, BundlesUtils.GetRecordKey(groupId));
-        if (!groups.TryGetValue(key, out var group)) groups[key] = group = new() { Id = groupId, ParentActivityGuid = activityGuid };
+        if (!groups.TryGetValue(key, out var group))
+        {
+            var run = GroupOf(profile, bundle) is { } row ? BundlesUtils.FindRun(profile, row, Rules) : null;
+            groups[key] = group = new() { Id = groupId, ParentActivityGuid = run?.Guid ?? activityGuid };
+        }
         if (group.Bundles.Find(bought => bought.Id == bundle.id) is not { } record) group.Bundles.Add(record = new() { Id = bundle.id });
         record.PurchasedCount += count;
         for (var i = 0; i < count; i++) Rules.RewardsApplier.ApplyRewards(profile, bundle.rewards, cmd);
     }
+
+    BundleGroupConfigData? GroupOf(VelmorinGameProfile profile, BundleConfigData bundle) =>
+        Rules.Config<BundleGroupsConfigsProvider>(profile).FindGroupOf(bundle);
 }

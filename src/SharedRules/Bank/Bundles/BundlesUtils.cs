@@ -41,6 +41,13 @@ public static class BundlesUtils
         ulong Owned() => profile.GetResourceCount(bundle.price_id, rules);
     }
 
+    /// <summary>The run in which the player finds the group. One that opens with a sub-group's activities belongs to those.</summary>
+    public static ActivityServerData? FindRun(VelmorinGameProfile profile, BundleGroupConfigData group, RulesHost rules) =>
+        (group.binaryUnlockData.GetFirst() is { quest_type: "is_active_activity_sub_group" or "is_active_activity_sub_group_no_cooldown" } condition
+            ? ActivityUtils.FindRun(profile, rules, "", subGroup: condition.modulation)
+            : null)
+        ?? ActivityUtils.FindRun(profile, rules, group.activity_name, group.activity_group);
+
     /// <summary>What leaves the balance of the bundle's price resource.</summary>
     public static ulong GetCost(BundleConfigData bundle, ulong count = 1) =>
         bundle.IsFree || bundle.IsRecharge ? 0 : PurchaseUtils.GetCost(bundle.price_id, bundle.DecimalPrice, count);

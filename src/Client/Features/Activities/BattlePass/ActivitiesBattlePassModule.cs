@@ -1,7 +1,6 @@
 namespace Velmorin.Client.Features;
 
-public sealed class ActivitiesBattlePassModule(Player player, ClientActivities client, ServerActivities server)
-    : ActivityBoundModule<BattlePassServerData>(player, client, server)
+public sealed class ActivitiesBattlePassModule(Player player, ClientActivities client) : ActivityBoundModule<BattlePassServerData>(player, client)
 {
     /// <summary>The passes that run now.</summary>
     public IReadOnlyList<ActivityBattlePassWrapper> BattlePasses => Running(Rows.Values, (row, record, end) =>
@@ -11,7 +10,7 @@ public sealed class ActivitiesBattlePassModule(Player player, ClientActivities c
 
     OrderedDictionary<string, BattlePassConfigData> Rows => Player.Table<BattlePassConfigProvider>().battlePasses;
 
-    protected override (string, string?)? ActivityOf(string id) => Rows.TryGetValue(id, out var row) ? (row.activity_name, null) : null;
+    protected override bool HasRow(string id) => Rows.ContainsKey(id);
 
     protected override void StartDue() =>
         Start(Rows.Values, row => row.UnlockData, (ids, runs) => new StartActivitiesBattlePassesCommand { Ids = ids, ParentActivityGuid = runs });

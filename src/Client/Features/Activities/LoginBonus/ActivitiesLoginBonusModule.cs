@@ -1,7 +1,6 @@
 namespace Velmorin.Client.Features;
 
-public sealed class ActivitiesLoginBonusModule(Player player, ClientActivities client, ServerActivities server)
-    : ActivityBoundModule<LoginBonusServerData>(player, client, server)
+public sealed class ActivitiesLoginBonusModule(Player player, ClientActivities client) : ActivityBoundModule<LoginBonusServerData>(player, client)
 {
     /// <summary>The calendars that run now, completed ones too.</summary>
     public IReadOnlyList<ActivityLoginBonusWrapper> LoginBonuses =>
@@ -11,7 +10,7 @@ public sealed class ActivitiesLoginBonusModule(Player player, ClientActivities c
 
     OrderedDictionary<string, LoginBonusConfigData> Rows => Player.Table<LoginBonusConfigProvider>().LoginBonuses;
 
-    protected override (string, string?)? ActivityOf(string id) => Rows.TryGetValue(id, out var row) ? (row.activity_name, null) : null;
+    protected override bool HasRow(string id) => Rows.ContainsKey(id);
 
     protected override void StartDue() =>
         Start(Rows.Values, row => row.UnlockData, (ids, runs) => new StartActivitiesLoginBonusesCommand { Ids = ids, ParentActivityGuid = runs });

@@ -1,8 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The offers of the activities that run now.</summary>
-public sealed class ActivitiesShopsModule(Player player, ClientActivities client, ServerActivities server)
-    : ActivityBoundModule<ActivitiesShopServerData>(player, client, server)
+public sealed class ActivitiesShopsModule(Player player, ClientActivities client) : ActivityBoundModule<ActivitiesShopServerData>(player, client)
 {
     public IReadOnlyList<ActivityShopWrapper> Shops => GetShops();
 
@@ -18,7 +17,8 @@ public sealed class ActivitiesShopsModule(Player player, ClientActivities client
         foreach (var row in Rows.Values)
         {
             if (Passes(activityName, row.activity_name) && Passes(activityGroup, row.activity_group) && Passes(visualGroup, row.visual_group) &&
-                RunOf(row.activity_name, row.activity_group) is { } run && (Records.ContainsKey(row.id) || Player.IsUnlocked(row.binaryUnlockData)))
+                ActivityUtils.FindRun(Player.Profile, Player.Rules, row.activity_name, row.activity_group) is { } run &&
+                (Records.ContainsKey(row.id) || Player.IsUnlocked(row.binaryUnlockData)))
             {
                 offers.Add(new ActivityShopWrapper(row, Player.Profile, run.Guid));
             }
@@ -30,7 +30,7 @@ public sealed class ActivitiesShopsModule(Player player, ClientActivities client
 
     public void EnsureActiveShopsStarted() => Sync();
 
-    protected override (string, string?)? ActivityOf(string id) => Rows.TryGetValue(id, out var row) ? (row.activity_name, row.activity_group) : null;
+    protected override bool HasRow(string id) => Rows.ContainsKey(id);
 
     protected override CommandDataBase FinishCommand(List<string> ids) => new FinishActivitiesShopsCommand { Ids = ids };
 }

@@ -36,7 +36,7 @@ public sealed class BundlesActivitiesModule : IClientActivity
     /// <summary>Takes the purchases of ended runs out of the profile, so that their groups can open anew.</summary>
     public void EnsureActiveBundleGroupsStarted()
     {
-        var ended = Records.Where(record => !Rows.ContainsKey(record.Value.Id) || !activities.HasActiveActivityViaGuid(record.Value.ParentActivityGuid))
+        var ended = Records.Where(record => !Rows.ContainsKey(record.Value.Id) || !record.Value.GoesOn(player.Profile, player.Rules))
             .Select(record => record.Key).ToList();
         if (ended.Count == 0) return;
         player.Execute(new FinishActivitiesBundleGroupsCommand { Ids = ended });
@@ -95,24 +95,17 @@ public sealed class BundlesActivitiesModule : IClientActivity
         foreach (var row in Rows.Values.Where(filter.Lets))
         {
             var record = Records.GetValueOrDefault(BundlesUtils.GetRecordKey(row.id)) ?? Unbought(row);
-            // Also for a run whose time is up and that nobody has ended yet: its limits would start anew after each purchase.
-            if (record is null || !activities.HasActiveActivityViaGuid(record.ParentActivityGuid)) continue;
+            if (record is null || !record.GoesOn(player.Profile, player.Rules)) continue;
             var bundles = player.Table<BundlesConfigsProvider>().GetBundlesOf(row).Select(bundle => Wrap(record.ParentActivityGuid, bundle)).ToList();
             if (bundles.Exists(bundle => bundle.CanPurchase)) yield return new BundleGroupWrapper(row, record, bundles);
         }
     }
 
     /// <summary>Null while the group's condition doesn't hold, or its activity doesn't run.</summary>
-    BundleGroupServerData? Unbought(BundleGroupConfigData row)
-    {
-        if (!player.IsUnlocked(row.binaryUnlockData)) return null;
-        var first = row.binaryUnlockData.GetFirst();
-        var followsSubGroup = first is { quest_type: "is_active_activity_sub_group" or "is_active_activity_sub_group_no_cooldown" };
-        return (followsSubGroup && activities.TryGetActiveActivityGuidViaSubGroup(first!.modulation, out var guid))
-            || activities.HasActiveActivityViaNameOrGroup(out guid, row.activity_name, row.activity_group)
-            ? new BundleGroupServerData { Id = row.id, ParentActivityGuid = guid }
+    BundleGroupServerData? Unbought(BundleGroupConfigData row) =>
+        player.IsUnlocked(row.binaryUnlockData) && BundlesUtils.FindRun(player.Profile, row, player.Rules) is { } run
+            ? new BundleGroupServerData { Id = row.id, ParentActivityGuid = run.Guid }
             : null;
-    }
 
     BundleWrapper Wrap(Guid run, BundleConfigData bundle) =>
         wrappers.TryGetValue((run, bundle.id), out var known) ? known : wrappers[(run, bundle.id)] = new BundleWrapper(bundle, player);
