@@ -22,22 +22,37 @@ public sealed class DataFolderTests : IDisposable
     {
         var player = test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Mira" });
         if (dropped) test.Server.Database.Execute(System.Runtime.CompilerServices.FormattableStringFactory.Create("DROP TABLE " + table));
-        var page = test.Server.Database.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {table}");
-        var size = test.Server.Database.Number($"PRAGMA page_size");
-        byte[] damaged = [];
-
-        test.Restart(() =>
-        {
-            damaged = File.ReadAllBytes(DatabasePath);
-            if (!dropped) damaged.AsSpan((int)((page - 1) * size), (int)size).Fill(0xA5);
-            File.WriteAllBytes(DatabasePath, damaged);
-        });
+        var damaged = RestartWithDamage(dropped ? null : table);
 
         Assert.Equal(damaged, File.ReadAllBytes(test.Server.SetAside!));
         Assert.Empty(test.Again(player).Run(new ChangeProfileImageCommand { ImageName = player.Profile.Profile.ProfileImage }).Drift());
         Assert.Equal("Mira", test.Again(player).Profile.Profile.PlayerName);
         test.Restart();
         Assert.Null(test.Server.SetAside);
+    }
+
+    /// <summary>A kill can come while the new file is written, when it is whole, and when the damaged one has been moved away.</summary>
+    [Theory]
+    [InlineData("", ".rescue")]
+    [InlineData("", ".rescued")]
+    [InlineData("-wal", ".rescued")]
+    public void A_rescue_that_was_broken_off_is_finished_by_the_next_start(string stillInPlace, string made)
+    {
+        var player = test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Mira" });
+        var damaged = RestartWithDamage("inbox_letters");
+        var aside = test.Server.SetAside!;
+
+        test.Restart(() =>
+        {
+            if (made == ".rescue") File.WriteAllText(DatabasePath + made, "half of a database");
+            else File.Move(DatabasePath, aside + made);
+            if (stillInPlace == "") File.Move(aside, DatabasePath, overwrite: true);
+            else File.WriteAllText(DatabasePath + stillInPlace, "what belongs to the damaged one");
+        });
+
+        Assert.Equal(damaged, File.ReadAllBytes(test.Server.SetAside!));
+        Assert.Equal("Mira", test.Again(player).Profile.Profile.PlayerName);
+        Assert.Empty(Directory.GetFiles(test.Folder, "*.rescue*"));
     }
 
     [Fact]
@@ -124,5 +139,20 @@ public sealed class DataFolderTests : IDisposable
         Assert.Equal(2, files.Count);
         Assert.All(files, text => Assert.True(text.Length < 1.1 * GameLog.LargestFile && text.Contains("Velmorin " + ServerMeta.Version)));
         Assert.EndsWith("Error: (server) The end\n    System.IO.IOException: the cause\n", files[1]);
+    }
+
+    /// <summary>Gives the file as it then was.</summary>
+    byte[] RestartWithDamage(string? table)
+    {
+        var page = test.Server.Database.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {table}");
+        var size = test.Server.Database.Number($"PRAGMA page_size");
+        byte[] damaged = [];
+        test.Restart(() =>
+        {
+            damaged = File.ReadAllBytes(DatabasePath);
+            if (table is not null) damaged.AsSpan((int)((page - 1) * size), (int)size).Fill(0xA5);
+            File.WriteAllBytes(DatabasePath, damaged);
+        });
+        return damaged;
     }
 }

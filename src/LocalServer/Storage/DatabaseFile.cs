@@ -4,10 +4,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorin.LocalServer;
 
-/// <summary>Opens the database in the data folder. A damaged one is set aside, and a new one takes over what can still be read.</summary>
+/// <summary>
+/// Opens the database in the data folder. What can still be read of a damaged one goes into a new file, and only when that is whole
+/// does it take the old one's place. So a start that was broken off, by a kill or a full disk, has lost nothing: the next one goes on.
+/// </summary>
 public static class DatabaseFile
 {
     public const string Name = "server.db";
+
+    const string InTheMaking = ".rescue", Rescued = ".rescued";
 
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
@@ -18,15 +23,14 @@ public static class DatabaseFile
         try
         {
             Directory.CreateDirectory(options.DataFolder);
-            if (Touch(path) == 0) return (Connect(path, options, schema), null);
-            if (FindDamage(path, schema) is not { } damage) return (Connect(path, options, schema), null);
-
-            var aside = PutAside(path, options.Clock);
-            LogUtil.LogWarning(nameof(DatabaseFile), $"The database is damaged ({damage}) and was set aside as {Path.GetFileName(aside)}");
-            Touch(path);
-            var database = Connect(path, options, schema);
-            Rescue(aside, database);
-            return (database, aside);
+            var aside = FinishRescue(path);
+            if (Touch(path) > 0 && FindDamage(path, schema) is { } damage)
+            {
+                Rescue(path, FreeName(string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{options.Clock.GetUtcNow():yyyyMMdd-HHmmss}")), schema);
+                aside = FinishRescue(path);
+                LogUtil.LogWarning(nameof(DatabaseFile), $"The database is damaged ({damage}) and was set aside as {Path.GetFileName(aside)}");
+            }
+            return (Connect(path, options, schema), aside);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
         {
@@ -84,35 +88,63 @@ public static class DatabaseFile
     static bool IsDamage(SqliteException fault) =>
         fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB;
 
-    static string PutAside(string path, TimeProvider clock)
+    /// <summary>Puts a new database beside the damaged one, under a name that says where that is to go.</summary>
+    static void Rescue(string damagedPath, string aside, Schema schema)
     {
-        var stem = string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{clock.GetUtcNow():yyyyMMdd-HHmmss}");
-        var aside = stem;
-        for (var count = 2; File.Exists(aside); count++) aside = $"{stem}-{count}";
+        var making = damagedPath + InTheMaking;
+        DeleteHalfMade();
+        try
+        {
+            Touch(making);
+            using (var damaged = new Database(damagedPath))
+            using (var database = new Database(making))
+            {
+                schema.BringUpToDate(database);
+                database.Execute($"PRAGMA foreign_keys = OFF");
+                database.Run(db =>
+                {
+                    foreach (var table in Schema.TablesOf(db).Where(table => table != Schema.VersionsTable)) TakeOver(table, damaged, db);
+                    return true;
+                });
+            }
+            File.Move(making, aside + Rescued);
+        }
+        finally
+        {
+            // It takes the room that a full disk lacks.
+            DeleteHalfMade();
+        }
+
+        void DeleteHalfMade() => Array.ForEach([making + "-journal", making], File.Delete);
+    }
+
+    static string FreeName(string stem)
+    {
+        var name = stem;
+        for (var count = 2; File.Exists(name); count++) name = $"{stem}-{count}";
+        return name;
+    }
+
+    /// <summary>Puts a whole new database into the damaged one's place, however far that had come. Gives where the damaged one is, if there was one.</summary>
+    static string? FinishRescue(string path)
+    {
+        if (Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Name}.*{Rescued}") is not [var rescued, ..]) return null;
+        var aside = rescued[..^Rescued.Length];
         foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(path + ending))) File.Move(path + ending, aside + ending);
+        File.Move(rescued, path);
         return aside;
     }
 
-    static void Rescue(string damagedPath, Database database)
+    static void TakeOver(string table, Database damaged, Database database)
     {
-        using var damaged = new Database(damagedPath);
-        database.Execute($"PRAGMA foreign_keys = OFF");
-        foreach (var table in Schema.TablesOf(database).Where(table => table != Schema.VersionsTable))
+        try
         {
-            database.Run(db =>
-            {
-                try
-                {
-                    return damaged.All(FormattableStringFactory.Create($"SELECT * FROM {Quoted(table)}"), row => Insert(db, table, row));
-                }
-                catch (SqliteException fault)
-                {
-                    LogUtil.LogWarning(nameof(DatabaseFile), $"The table {table} is lost, wholly or in part: {fault.Message}");
-                    return [];
-                }
-            });
+            damaged.All(FormattableStringFactory.Create($"SELECT * FROM {Quoted(table)}"), row => Insert(database, table, row));
         }
-        database.Execute($"PRAGMA foreign_keys = ON");
+        catch (SqliteException fault) when (IsDamage(fault))
+        {
+            LogUtil.LogWarning(nameof(DatabaseFile), $"The table {table} is lost, wholly or in part: {fault.Message}");
+        }
     }
 
     static int Insert(Database db, string table, IDataRecord row)
