@@ -58,14 +58,14 @@ public sealed class GameServer : IDisposable
     public Caller Caller => caller ?? throw new InvalidOperationException("No player's request is being answered.");
 
     /// <summary>
-    /// The time of day, but never before the caller's last command. When the machine's clock is set back the client's time runs
-    /// on, and its events, offers and letters must run on with it.
+    /// The time of day, with the caller's <see cref="Caller.ClockLead"/> and never before their last command. When the machine's clock is
+    /// set back the client's time runs on, and its events, offers and letters must run on with it.
     /// </summary>
     public DateTime Now
     {
         get
         {
-            var now = Options.Clock.GetUtcNow().UtcDateTime;
+            var now = Options.Clock.GetUtcNow().UtcDateTime + (caller?.ClockLead ?? TimeSpan.Zero);
             return caller?.Profile.Profile.LastCommandTime.ToDateTimeISOFormat() is { } last && last > now ? last : now;
         }
     }

@@ -138,6 +138,27 @@ public sealed class BatchTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_once_costs_no_time_later()
+    {
+        var year = TimeSpan.FromDays(365);
+        test.Clock.Advance(year);
+        var played = test.Now;
+        test.Again(player).Run(Gems(1));
+        test.Clock.AdjustTime(test.Clock.GetUtcNow() - year);
+        test.Again(player);
+
+        test.Clock.Advance(TimeSpan.FromHours(10));
+        var again = test.Again(player);
+        again.Queue(Gems(1), played.AddHours(10));
+        again.SendBatch().EnsureAccepted();
+
+        test.Clock.Advance(year);
+        again = test.Again(player);
+        again.Queue(Gems(1), test.Now.AddMinutes(2));
+        Assert.Contains(ServerErrors.ClockAhead, again.SendBatch().Text);
+    }
+
+    [Fact]
     public void Only_the_latest_session_may_play_and_only_its_own_profile()
     {
         var other = test.NewPlayer();

@@ -45,8 +45,11 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
         }
 
         var json = Server.Profiles.Store(profile);
-        call.Request.HttpContext.Response.Headers[ServerHeaders.SessionToken] = Server.Feature<Sessions>().Begin(profile._id);
-        return Server.RunAs(new Caller(profile._id, Server.Profiles), () =>
+        var (player, session) = Server.Feature<Sessions>().Begin(profile._id);
+        var headers = call.Request.HttpContext.Response.Headers;
+        headers[ServerHeaders.SessionToken] = session;
+        headers[ServerHeaders.ClockLead] = ((long)player.ClockLead.TotalSeconds).ToString(CultureInfo.InvariantCulture);
+        return Server.RunAs(player, () =>
         {
             foreach (var feature in Server.Features) feature.OnLoad(profile);
             return GameApi.Json(json);

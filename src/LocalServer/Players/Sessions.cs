@@ -17,26 +17,24 @@ public sealed class Sessions(GameServer server) : ServerFeature(server)
         """,
     ];
 
-    long Seconds => Server.Options.Clock.GetUtcNow().ToUnixTimeSeconds();
+    DateTime MachineTime => Server.Options.Clock.GetUtcNow().UtcDateTime;
 
-    /// <summary>Gives the new session's token.</summary>
-    internal string Begin(Guid playerId)
+    /// <summary>The player, and the new session's token.</summary>
+    internal (Caller, string Token) Begin(Guid playerId)
     {
         var token = Secrets.New();
         Db.Execute($"""
-            INSERT INTO sessions VALUES ({playerId}, {Secrets.Digest(token)}, {Seconds}, 0, NULL)
-            ON CONFLICT (player_id) DO UPDATE SET
-                token_digest = excluded.token_digest, batch_digest = NULL,
-                clock_lead = max(0, seen_at - excluded.seen_at), seen_at = max(seen_at, excluded.seen_at)
+            INSERT INTO sessions VALUES ({playerId}, {Secrets.Digest(token)}, {Seconds(MachineTime)}, 0, NULL)
+            ON CONFLICT (player_id) DO UPDATE SET token_digest = excluded.token_digest, batch_digest = NULL
             """);
-        return token;
+        var player = Find(playerId, token)!;
+        Db.Execute($"UPDATE sessions SET clock_lead = {(long)player.ClockLead.TotalSeconds} WHERE player_id = {playerId}");
+        return (player, token);
     }
 
     internal Caller PlayerOf(ApiCall call) =>
-        Guid.TryParse(call.Header(ServerHeaders.UserId), out var id) && Db.Number($"""
-            SELECT 1 FROM sessions WHERE player_id = {id} AND token_digest = {Secrets.Digest(call.Header(ServerHeaders.SessionToken))}
-            """) == 1
-            ? new Caller(id, Server.Profiles)
+        Guid.TryParse(call.Header(ServerHeaders.UserId), out var id) && Find(id, call.Header(ServerHeaders.SessionToken)) is { } player
+            ? player
             : throw new Refusal($"{ServerErrors.SessionExpired} The session is unknown, or the profile was loaded elsewhere.");
 
     /// <summary>Whether the caller sends their last batch again, because its answer never came.</summary>
@@ -44,16 +42,29 @@ public sealed class Sessions(GameServer server) : ServerFeature(server)
     internal bool IsRepeated(string batchDigest, bool isNumbered) => Db.Number($"""
         SELECT 1 FROM sessions
         WHERE player_id = {Caller.Id} AND batch_digest = {batchDigest}
-            AND ({isNumbered} OR seen_at >= {Seconds} + clock_lead - {RepeatTime.TotalSeconds})
+            AND ({isNumbered} OR seen_at >= {Seconds(MachineTime + Caller.ClockLead - RepeatTime)})
         """) == 1;
 
     /// <summary>
-    /// Remembers the caller's batch and gives their time of day. That never runs backwards: when the machine's clock is
-    /// set back, it goes on from where it was, as the client's does.
+    /// Remembers the caller's batch and gives their time of day. That comes from this machine and never from the commands,
+    /// which could otherwise take it ahead little by little.
     /// </summary>
-    internal DateTime NoteBatch(string batchDigest) => DateTime.UnixEpoch.AddSeconds(Db.Number($"""
-        UPDATE sessions SET
-            batch_digest = {batchDigest}, clock_lead = max(clock_lead, seen_at - {Seconds}), seen_at = max(seen_at, {Seconds} + clock_lead)
-        WHERE player_id = {Caller.Id} RETURNING seen_at
-        """));
+    internal DateTime NoteBatch(string batchDigest)
+    {
+        var now = MachineTime + Caller.ClockLead;
+        Db.Execute($"""
+            UPDATE sessions SET batch_digest = {batchDigest}, clock_lead = {(long)Caller.ClockLead.TotalSeconds}, seen_at = {Seconds(now)}
+            WHERE player_id = {Caller.Id}
+            """);
+        return now;
+    }
+
+    Caller? Find(Guid id, string token) => Db.First($"""
+        SELECT seen_at, clock_lead FROM sessions WHERE player_id = {id} AND token_digest = {Secrets.Digest(token)}
+        """, row => new Caller(id, Server.Profiles)
+    {
+        ClockLead = RulesClock.LeadOver(MachineTime, DateTime.UnixEpoch.AddSeconds(row.GetInt64(0)), TimeSpan.FromSeconds(row.GetInt64(1))),
+    });
+
+    static long Seconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
 }

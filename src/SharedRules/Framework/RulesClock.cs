@@ -20,6 +20,16 @@ public sealed class RulesClock
     /// <summary>Commands and rules in this flow of calls take the time of day from here.</summary>
     public static IDisposable TakeTimeFrom(TimeProvider? source) => Source.SetUntilDisposed(source);
 
+    /// <summary>
+    /// By how much a player's time of day is ahead of the machine's. It never runs backwards: when the machine's clock was ahead once, the
+    /// player's time goes on from there, also while the game is closed, until the machine has passed it.
+    /// </summary>
+    /// <param name="machine">What its clock says.</param>
+    /// <param name="played">The latest time at which the player has done something.</param>
+    /// <param name="before">The lead so far.</param>
+    public static TimeSpan LeadOver(DateTime machine, DateTime played, TimeSpan before) =>
+        machine >= played ? TimeSpan.Zero : TimeSpan.FromTicks(Math.Max(before.Ticks, (played - machine).Ticks));
+
     /// <summary>Holds until the calling asynchronous method returns.</summary>
     public void StandAt(DateTime time) => commandTime.Value = time;
 }

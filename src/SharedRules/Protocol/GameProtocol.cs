@@ -24,6 +24,9 @@ public static class ServerHeaders
 
     /// <summary>With a batch: the same in each attempt. It tells a repeated batch from a new one that happens to be alike.</summary>
     public const string BatchNumber = "X-Batch-Number";
+
+    /// <summary>In the answer to the load: the whole seconds of <see cref="RulesClock.LeadOver"/>.</summary>
+    public const string ClockLead = "X-Clock-Lead";
 }
 
 /// <summary>One of these in the text of a refusal tells the client why.</summary>

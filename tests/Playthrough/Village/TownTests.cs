@@ -106,6 +106,29 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_once_ends_no_earnings()
+    {
+        StartWithStore();
+        Give("gold", 100);
+        Execute(new HireVillageBuildingCommand { VillageBuildingType = RentalStore, Count = 1 });
+        foreach (var days in new[] { 365, -365 })
+        {
+            Time.AdjustTime(Time.GetUtcNow().AddDays(days));
+            Restart();
+            Wait(1.1);
+        }
+        var (before, gold) = (Player.Now, Player.Count("gold"));
+
+        Restart(away: TimeSpan.FromHours(7));
+
+        Assert.InRange(Player.Now - before, TimeSpan.FromHours(6.99), TimeSpan.FromHours(7.01));
+        Assert.InRange(Player.Count("gold") - gold, 25_000 * GoldCalculator.GetTotalGoldIncomeValue(Profile), ulong.MaxValue);
+        Sync();
+        Restart(away: TimeSpan.FromDays(400));
+        Assert.Equal(Time.GetUtcNow().UtcDateTime, Player.Now);
+    }
+
+    [Fact]
     public void A_rise_makes_way_for_the_ribbon_of_a_window_that_comes_after_it()
     {
         StartWithStore();

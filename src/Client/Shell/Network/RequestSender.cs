@@ -97,7 +97,8 @@ public sealed class RequestSender(IHttp http, Game game, Device device)
         bool Says(string words) => $"{requestError} {exceptionMessage}".Contains(words, StringComparison.OrdinalIgnoreCase);
     }
 
-    static RequestResult<T> Read<T>(HttpReply reply) => new(true, reply.Body.Length == 0 ? default : RulesJson.Read<T>(reply.Text));
+    static RequestResult<T> Read<T>(HttpReply reply) => new(true, reply.Body.Length == 0 ? default : RulesJson.Read<T>(reply.Text),
+        ClockLead: TimeSpan.FromSeconds(uint.TryParse(reply.Headers.GetValueOrDefault(ServerHeaders.ClockLead), CultureInfo.InvariantCulture, out var lead) ? lead : 0));
 
     static void Log(LogLevel level, string line) => LogUtil.LogLine(level, LoggedJson.WithoutSecrets(line));
 }

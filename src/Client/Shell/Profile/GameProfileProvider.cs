@@ -52,6 +52,7 @@ public sealed partial class GameProfileProvider
         var result = await login.LoadProfile(token);
         if (result.data is not { } profile) return result;
         Take(profile);
+        clock.Lead = result.ClockLead;
         if (string.IsNullOrEmpty(profile.Profile.AccessToken) && portal.AccessToken.Length > 0)
         {
             Run(new LinkEmailProfileCommand { AccessToken = ProfileServerData.LinkedMark });
