@@ -29,7 +29,7 @@ public static class DesktopGame
         using var logging = LogUtil.WriteTo(log);
 
         // What the first frame needs is made side by side with the window.
-        var device = Aside(() => Device.Current(Name, folder));
+        var device = Aside(() => Device.Current(Name, folder) with { Secret = Device.SecretOf(folder) });
         var reading = Aside(() =>
         {
             // Also here, because the first line of a log is slow.
@@ -73,7 +73,7 @@ public static class DesktopGame
         {
             await entry.Loader.TitleDrawn;
             loadingSheets.Start(TaskScheduler.Default);
-            server?.Start();
+            server?.Start(new StoredIdentity(new PlayerPrefsWrapper(store), device.Result));
             host.ShowIcon("slots-symbol-lighthouse");
         });
         started?.Invoke(host, entry);
@@ -104,6 +104,7 @@ public static class DesktopGame
     sealed class OwnServer : IDisposable
     {
         readonly Task<Task<string>> starting;
+        Action<GameServer> prepare = _ => { };
         GameServer? server;
 
         public OwnServer(GameServerOptions options)
@@ -111,6 +112,7 @@ public static class DesktopGame
             starting = new(async () =>
             {
                 server = new GameServer(options);
+                prepare(server);
                 await server.ListenAsync();
                 return server.Url;
             });
@@ -121,7 +123,12 @@ public static class DesktopGame
 
         public string? SetAside => server?.SetAside;
 
-        public void Start() => starting.Start(TaskScheduler.Default);
+        public void Start(StoredIdentity player)
+        {
+            var (former, id) = (player.RenewLoginId(), player.LoginId.ToString());
+            prepare = server => server.Feature<ProfileLoad>().RenewLogin(former, id);
+            starting.Start(TaskScheduler.Default);
+        }
 
         public void Dispose()
         {

@@ -14,6 +14,12 @@ public sealed record Device(string Id, string Language, string Version, string D
 {
     public const string NoId = "n/a";
 
+    const string SecretFile = "device.key";
+    const int SecretBytes = 32;
+
+    /// <summary>Known only to whoever may read the player's files, while every user of the machine can work out the <see cref="Id"/>.</summary>
+    public string Secret { get; init; } = "";
+
     /// <summary>This machine, with the place that its system gives to a program of that name.</summary>
     /// <param name="dataFolder">Another place than that. Each one is a device of its own.</param>
     public static Device Current(string program, string? dataFolder = null)
@@ -29,6 +35,22 @@ public sealed record Device(string Id, string Language, string Version, string D
     {
         var usual = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return Path.TrimEndingDirectorySeparator(Path.GetFullPath(dataFolder ?? Path.Combine(usual, program)));
+    }
+
+    /// <summary>The <see cref="Secret"/> of this data folder, made at its first use. Empty where the disk doesn't let it.</summary>
+    public static string SecretOf(string dataFolder)
+    {
+        var file = Path.Combine(dataFolder, SecretFile);
+        try
+        {
+            var secret = File.Exists(file) ? File.ReadAllBytes(file) : [];
+            if (secret.Length != SecretBytes) AtomicFile.Write(file, secret = RandomNumberGenerator.GetBytes(SecretBytes));
+            return Convert.ToHexStringLower(secret);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return "";
+        }
     }
 
     /// <summary>The system's own id stays on the machine: other programs know the player by it.</summary>

@@ -12,6 +12,20 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
 
     public override void Map(GameApi api) => api.ForAnybody(HttpMethods.Post, ServerPaths.Load, Load);
 
+    /// <summary>Whoever had one of these login ids has another from now on, on the portal too. The old ones open nothing any more.</summary>
+    public void RenewLogin(IEnumerable<string> former, string id) => Server.Run(() =>
+    {
+        foreach (var old in former.Where(old => old != id))
+        {
+            if (Db.Number($"SELECT 1 FROM logins WHERE login_digest = {Device(id)}") == 0)
+            {
+                Db.Execute($"UPDATE logins SET login_digest = {Device(id)} WHERE login_digest = {Device(old)}");
+            }
+            Db.Execute($"DELETE FROM logins WHERE login_digest = {Device(old)}");
+            Server.Portal.RenewDevice(old, id);
+        }
+    });
+
     IResult Load(ApiCall call, ServerRegion region)
     {
         Server.Switches.CheckMaintenance();
@@ -73,9 +87,9 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
         }
         var madeOfPortalId = LoginHelper.StringToGuid(request.RawExternalUserId).ToString();
         return [Secrets.Digest("portal:" + request.RawExternalUserId), .. ids.Where(id => id != madeOfPortalId).Select(Device)];
-
-        static string Device(string id) => Secrets.Digest("device:" + id);
     }
+
+    static string Device(string id) => Secrets.Digest("device:" + id);
 
     VelmorinGameProfile? Find(string login, string serverName) =>
         Db.All($"SELECT player_id FROM logins WHERE login_digest = {login} AND server = {serverName}", row => row.GetGuid(0))

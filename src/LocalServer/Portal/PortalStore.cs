@@ -54,6 +54,13 @@ public sealed class PortalStore(Database database, TimeProvider clock)
             return account.IsGuest ? (account, IssueTokens(db, account.Id)) : null;
         });
 
+    /// <summary>The device's account, if it has one, is from now on that of the new id.</summary>
+    public void RenewDevice(string former, string deviceId) => database.Run(db =>
+    {
+        db.Execute($"UPDATE OR IGNORE portal_accounts SET device_id = {Secrets.Digest(deviceId)} WHERE device_id = {Secrets.Digest(former)}");
+        return db.Execute($"UPDATE portal_accounts SET device_id = NULL WHERE device_id = {Secrets.Digest(former)}");
+    });
+
     /// <summary>Whose token this is, or null when it is unknown or has expired.</summary>
     public PortalAccount? FindAccount(string accessToken) => database.Run(db => db.First($"""
         SELECT id, name, is_guest, age_verified FROM portal_accounts

@@ -7,10 +7,11 @@ namespace Velmorin.PortalSdk.Auth;
 public sealed class PrefsAuthStorage(IKeyValueStore store, DeviceFacts device, string encryptionSalt, ILogger log)
     : IAuthStorage
 {
+    public const string DeviceIdKey = "quillora_device_id";
+
     const string GuestIdKey = "quillora_guest_id";
     const string AccessTokenKey = "quillora_access_token";
     const string RefreshTokenKey = "quillora_refresh_token";
-    const string DeviceIdKey = "quillora_device_id";
     const string IsGuestKey = "quillora_is_guest";
 
     readonly TokenCipher cipher = new(device, encryptionSalt);

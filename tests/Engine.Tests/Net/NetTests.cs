@@ -96,4 +96,18 @@ public sealed class NetTests : IDisposable
         Assert.EndsWith("Velmorin", device.DataFolder);
         Assert.True(Path.IsPathRooted(device.DataFolder));
     }
+
+    [Fact]
+    public void Each_data_folder_keeps_a_secret_that_is_the_users_alone()
+    {
+        var folders = new[] { Directory.CreateTempSubdirectory(), Directory.CreateTempSubdirectory() };
+        var secrets = folders.Select(folder => Device.SecretOf(folder.FullName)).ToList();
+
+        Assert.Equal(secrets, folders.Select(folder => Device.SecretOf(folder.FullName)));
+        Assert.Equal(64, secrets[0].Length);
+        Assert.NotEqual(secrets[0], secrets[1]);
+        var file = Assert.Single(folders[0].GetFiles());
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, file.UnixFileMode);
+        Array.ForEach(folders, folder => folder.Delete(recursive: true));
+    }
 }

@@ -63,6 +63,29 @@ public class LoadingTests : ShellTest
         Assert.Contains($"={id}&", Assert.Single(Host.Browser.Opened));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_of_an_earlier_version_is_found_by_a_secret_login_and_no_more_by_the_old_one(bool hasLostSettings)
+    {
+        Start(profile => profile.Profile.PlayerName = "Wren");
+        Kill();
+        var old = LoginId;
+        if (hasLostSettings) Store = new MemoryStore();
+
+        Device = Device with { Secret = "of the data folder" };
+        var former = new StoredIdentity(new PlayerPrefsWrapper(Store), Device).RenewLoginId();
+        Server.Feature<ProfileLoad>().RenewLogin(former, LoginId);
+        Launch();
+        SetSail();
+
+        Assert.Equal("Wren", Profile.Profile.PlayerName);
+        Assert.NotEqual(Profile._id, new ScriptedPlayer(Server, old).Load().Profile._id);
+        Store = new MemoryStore();
+        Restart();
+        Assert.Equal("Wren", Profile.Profile.PlayerName);
+    }
+
     [Fact]
     public void Without_the_portal_the_device_still_finds_its_profile()
     {

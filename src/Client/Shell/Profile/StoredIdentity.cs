@@ -1,3 +1,5 @@
+using Velmorin.PortalSdk.Auth;
+
 namespace Velmorin.Client.Shell;
 
 /// <summary>By what the server knows this device and its player. Deleting the account deletes both keys.</summary>
@@ -12,11 +14,13 @@ public sealed class StoredIdentity(PlayerPrefsWrapper prefs, Device device)
         get
         {
             if (Guid.TryParse(prefs.GetString(LoginIdKey), out var stored)) return stored;
-            var made = device.Id == Device.NoId ? Guid.NewGuid() : LoginHelper.StringToGuid(device.Id);
+            var made = device is { Id: Device.NoId, Secret: "" } ? Guid.NewGuid() : OfDevice;
             prefs.SetString(LoginIdKey, made.ToString());
             return made;
         }
     }
+
+    Guid OfDevice => LoginHelper.StringToGuid(device.Id + device.Secret);
 
     /// <summary>The id of the profile that was loaded last.</summary>
     public string UserId
@@ -26,4 +30,17 @@ public sealed class StoredIdentity(PlayerPrefsWrapper prefs, Device device)
     }
 
     public string UserIdOrEmpty => prefs.GetString(UserIdKey);
+
+    /// <summary>
+    /// Takes the login id into use that this device has today, so that it is found again without the settings. Gives the ids by which the
+    /// server may still know the player: a folder that was moved had another, and earlier versions had no secret in theirs.
+    /// </summary>
+    public IReadOnlyList<string> RenewLoginId()
+    {
+        if (device.Secret == "") return [];
+        List<string> former = [prefs.GetString(LoginIdKey), LoginHelper.StringToGuid(device.Id).ToString()];
+        prefs.SetString(LoginIdKey, OfDevice.ToString());
+        if (prefs.HasKey(PrefsAuthStorage.DeviceIdKey)) prefs.SetString(PrefsAuthStorage.DeviceIdKey, OfDevice.ToString());
+        return former;
+    }
 }
