@@ -15,6 +15,9 @@ switch (args)
     case [MemoryBenchmark.Player, var folder, var minutes, var haste]:
         MemoryBenchmark.Play(folder, int.Parse(minutes), int.Parse(haste));
         return;
+    case [SoundBenchmark.Player, var folder, var music, var effects]:
+        SoundBenchmark.Play(folder, float.Parse(music, CultureInfo.InvariantCulture), float.Parse(effects, CultureInfo.InvariantCulture));
+        return;
     case ["memory", var minutes, .. var haste] when int.TryParse(minutes, out var count):
         MemoryBenchmark.Run(count, haste is [var times] ? int.Parse(times) : MemoryBenchmark.Haste);
         return;
@@ -25,6 +28,7 @@ var all = new Dictionary<string, Action>
     ["start"] = StartBenchmark.Run,
     ["tour"] = () => TourBenchmark.Run(),
     ["memory"] = () => MemoryBenchmark.Run(),
+    ["sound"] = SoundBenchmark.Run,
     ["idle"] = IdleBenchmark.Run,
     ["rules"] = RulesBenchmark.Run,
     ["server"] = ServerBenchmark.Run,

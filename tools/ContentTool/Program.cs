@@ -12,6 +12,7 @@ switch (args)
     case ["curtains"]: CurtainClips.Run(content); return 0;
     case ["icons", var packages]: IconsCommand.Run(content, packages); return 0;
     case ["lanterns"]: LanternClip.Run(content); return 0;
+    case ["sound", var recording, .. var music]: return RecordingCommand.Run(recording, music.FirstOrDefault());
     case ["slots", var tickets, var set, .. var how]:
         return RollsCommand.Run(content, rolls => rolls.TestSlotsRolls(int.Parse(tickets), int.Parse(set), how is ["gold"]));
     case ["pachinko", var tickets, var set, var refreshes, .. var how]:
@@ -27,6 +28,7 @@ switch (args)
             icons PACKAGES       takes the icons that content/addresses.csv names out of the two icon sets;
                                  PACKAGES is a node_modules folder with @iconify-json/fluent-emoji-flat and @iconify-json/ph
             lanterns             makes the clip behind the pearl drop's hub out of the drawing of the beach
+            sound RECORDING [MUSIC]  measures what `benchmarks -- sound` has recorded: peaks and loudness, and whether effects drown the MUSIC
             slots TICKETS SET [gold]               spends so many tickets, or gold tries, on a reward set and lists what they brought
             pachinko TICKETS SET REFRESHES [gold]  the same on a board that was dealt anew so many times
             sheets SPREADSHEET [NAME...]  downloads sheets (all, or those named) from the spreadsheet of this address or id;

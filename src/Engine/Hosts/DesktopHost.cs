@@ -305,6 +305,7 @@ public sealed class DesktopHost : IHost, IDisposable
             }
         }
         if (windowChanged) surface.NotePlace();
+        if (sound is not null) sound.IsHeard = !hidden;
     }
 
     void KeyWentDown(SDL_Event e)

@@ -12,12 +12,37 @@ namespace Velmorin.Engine;
 /// </summary>
 public sealed unsafe class DesktopSound : ISound
 {
+    /// <summary>Music and a great moment together stay below full scale, also at the highest volumes.</summary>
+    const float Headroom = 0.7f;
+
+    /// <summary>Seconds in which everything fades when the window goes out of sight.</summary>
+    const float SightFade = 0.4f;
+
+    /// <summary>Seconds that a stopped sound still has: cut off in the middle of a wave it would crack.</summary>
+    const double StopFade = 0.01;
+
+    /// <summary>The device needs so long for what it has been given.</summary>
+    const uint LastWordsMilliseconds = 40;
+
     readonly SDL_AudioDeviceID device;
     readonly float[] factors = [1, 1];
     readonly float[] volumes = new float[2];
     readonly List<Source> sources = [];
+    /// <summary>Streams without a source, in which the end of the last sound may still be on its way out.</summary>
+    readonly Queue<IntPtr> lastWords = [];
+    volatile bool isHeard = true;
 
-    DesktopSound(SDL_AudioDeviceID device) => this.device = device;
+    DesktopSound(SDL_AudioDeviceID device)
+    {
+        this.device = device;
+        SDL_SetAudioDeviceGain(device, Headroom);
+    }
+
+    public bool IsHeard
+    {
+        get => isHeard;
+        set => isHeard = value;
+    }
 
     /// <summary>Opens the default device. Without one everything runs as usual, only unheard.</summary>
     /// <param name="realTime">Real seconds, for the machine that lacks even the pretended device.</param>
@@ -47,6 +72,8 @@ public sealed unsafe class DesktopSound : ISound
     public void Dispose()
     {
         foreach (var source in sources.ToArray()) source.Dispose();
+        if (lastWords.Count > 0) SDL_Delay(LastWordsMilliseconds);
+        while (lastWords.TryDequeue(out var stream)) SDL_DestroyAudioStream((SDL_AudioStream*)stream);
         SDL_CloseAudioDevice(device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -96,6 +123,10 @@ public sealed unsafe class DesktopSound : ISound
         // Shared with the device's thread: touched only while the stream is locked.
         ISampleReader? reader;
         float factor;
+        // Its part in the fade of everything: 1 while the window is in sight.
+        float sight = 1;
+        double start;
+        long samplesRead;
         bool ended;
         // Read without the lock: the game asks in every frame, and must never wait for the device.
         volatile bool playing;
@@ -147,18 +178,22 @@ public sealed unsafe class DesktopSound : ISound
 
         public bool IsPlaying => playing;
 
+        public double Position =>
+            clip is null ? 0 : (start + (double)Volatile.Read(ref samplesRead) / clip.Channels / clip.SampleRate) % clip.Length;
+
         float WantedFactor => Volatile.Read(ref volume) * Volatile.Read(ref sound.factors[(int)Group]);
 
-        public void Play()
+        public void Play(double from = 0)
         {
             if (clip is null || stream is null) return;
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.SampleRate };
-            var fresh = clip.Read();
+            var fresh = clip.Read(from);
             SDL_LockAudioStream(stream);
             Stop();
             SDL_SetAudioStreamFormat(stream, &format, null);
             reader = fresh;
-            factor = WantedFactor;
+            (start, samplesRead) = (from, 0);
+            (factor, sight) = (WantedFactor, sound.isHeard ? 1 : 0);
             ended = false;
             playing = true;
             SDL_UnlockAudioStream(stream);
@@ -167,18 +202,32 @@ public sealed unsafe class DesktopSound : ISound
         public void Stop()
         {
             SDL_LockAudioStream(stream);
-            SDL_ClearAudioStream(stream);
+            // What has not begun or is at its end leaves nothing to fade.
+            if (reader is not null && samplesRead > 0 && !ended) FadeAway(reader);
             reader?.Dispose();
             reader = null;
             playing = false;
             SDL_UnlockAudioStream(stream);
         }
 
+        /// <summary>A last piece of the sound, down to silence. What is played next follows it.</summary>
+        void FadeAway(ISampleReader sounding)
+        {
+            var read = sounding.Read(buffer, 0, (int)(StopFade * clip!.SampleRate) * clip.Channels);
+            if (read == 0) return;
+            Scale(buffer.AsSpan(0, read), 0);
+            Put(read);
+            SDL_FlushAudioStream(stream);
+        }
+
         public void Dispose()
         {
             if (!sound.sources.Remove(this)) return;
             Stop();
-            SDL_DestroyAudioStream(stream);
+            SDL_SetAudioStreamGetCallback(stream, null, 0);
+            while (sound.lastWords.TryPeek(out var old) && SDL_GetAudioStreamAvailable((SDL_AudioStream*)old) == 0)
+                SDL_DestroyAudioStream((SDL_AudioStream*)sound.lastWords.Dequeue());
+            sound.lastWords.Enqueue((IntPtr)stream);
             // SDL takes this for no stream, and a late call for nothing.
             stream = null;
             self.Free();
@@ -210,8 +259,11 @@ public sealed unsafe class DesktopSound : ISound
                 if (read > 0)
                 {
                     rewound = false;
-                    Scale(buffer.AsSpan(0, read));
-                    fixed (float* data = buffer) SDL_PutAudioStreamData(stream, (IntPtr)data, read * sizeof(float));
+                    Volatile.Write(ref samplesRead, samplesRead + read);
+                    var fade = read / (SightFade * clip.SampleRate * clip.Channels);
+                    sight = Math.Clamp(sight + (sound.isHeard ? fade : -fade), 0, 1);
+                    Scale(buffer.AsSpan(0, read), WantedFactor * sight);
+                    Put(read);
                     missing -= read;
                 }
                 else if (Volatile.Read(ref loop) && !rewound)
@@ -228,10 +280,15 @@ public sealed unsafe class DesktopSound : ISound
             }
         }
 
-        /// <summary>Glides to the wanted volume: a step would be heard as a click.</summary>
-        void Scale(Span<float> samples)
+        void Put(int count)
         {
-            var step = (WantedFactor - factor) / samples.Length;
+            fixed (float* data = buffer) SDL_PutAudioStreamData(stream, (IntPtr)data, count * sizeof(float));
+        }
+
+        /// <summary>Glides to the wanted volume: a step would be heard as a click.</summary>
+        void Scale(Span<float> samples, float wanted)
+        {
+            var step = (wanted - factor) / samples.Length;
             foreach (ref var sample in samples) sample *= factor += step;
         }
     }

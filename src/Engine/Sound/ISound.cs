@@ -10,6 +10,9 @@ public enum SoundGroup
 /// <summary>The sound device with its mixer.</summary>
 public interface ISound : IDisposable
 {
+    /// <summary>While false, everything goes on unheard. It fades out and in.</summary>
+    bool IsHeard { get; set; }
+
     /// <summary>Makes a source. Make a few at the start and use them again.</summary>
     ISoundSource CreateSource(SoundGroup group);
 
@@ -40,8 +43,12 @@ public interface ISoundSource : IDisposable
     /// <summary>False before the start, after <see cref="Stop"/> and once a clip has sounded to its end.</summary>
     bool IsPlaying { get; }
 
-    /// <summary>Plays the clip from its start; nothing without a clip.</summary>
-    void Play();
+    /// <summary>Seconds of the clip that have sounded since its start.</summary>
+    double Position { get; }
+
+    /// <summary>Plays the clip; nothing without a clip.</summary>
+    /// <param name="from">Seconds after its start.</param>
+    void Play(double from = 0);
 
     void Stop();
 }

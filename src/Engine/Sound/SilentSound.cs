@@ -17,6 +17,8 @@ public sealed class SilentSound(Func<double> now) : ISound
     /// <summary>Names of the clips that were started last, oldest first, at most 100.</summary>
     public IReadOnlyCollection<string> Played => played;
 
+    public bool IsHeard { get; set; } = true;
+
     public ISoundSource CreateSource(SoundGroup group)
     {
         var source = new Source(this, group);
@@ -66,7 +68,7 @@ public sealed class SilentSound(Func<double> now) : ISound
             get => pitch;
             set
             {
-                position = Position;
+                position = Elapsed;
                 since = sound.Now;
                 pitch = value;
             }
@@ -80,17 +82,19 @@ public sealed class SilentSound(Func<double> now) : ISound
             {
                 // A real device has nothing left to ask then.
                 ObjectDisposedException.ThrowIf(disposed, this);
-                return started && (Loop || Position < clip!.Length - 1e-6);
+                return started && (Loop || Elapsed < clip!.Length - 1e-6);
             }
         }
 
-        double Position => position + (sound.Now - since) * pitch;
+        public double Position => clip is null ? 0 : Elapsed % clip.Length;
 
-        public void Play()
+        double Elapsed => position + (sound.Now - since) * pitch;
+
+        public void Play(double from = 0)
         {
             if (clip is null) return;
             started = true;
-            position = 0;
+            position = from;
             since = sound.Now;
             sound.Note(clip);
         }

@@ -55,9 +55,19 @@ public sealed record SoundClip
     public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
 
     /// <summary>Starts a pass through the samples; each pass has a place of its own.</summary>
-    public ISampleReader Read() => samples is not null ? new DecodedReader(samples) : new StreamedReader(Task.Run(Open));
+    /// <param name="from">Seconds after the clip's start.</param>
+    public ISampleReader Read(double from = 0)
+    {
+        var frame = (long)(Math.Clamp(from, 0, Length) * SampleRate);
+        return samples is not null ? new DecodedReader(samples, (int)frame * Channels) : new StreamedReader(Task.Run(() => Open(frame)));
+    }
 
-    VorbisReader Open() => new(path);
+    VorbisReader Open(long frame = 0)
+    {
+        var reader = new VorbisReader(path);
+        if (frame > 0) reader.SeekTo(frame);
+        return reader;
+    }
 
     static short[] Decode(VorbisReader reader)
     {
@@ -70,9 +80,8 @@ public sealed record SoundClip
         return samples;
     }
 
-    sealed class DecodedReader(short[] samples) : ISampleReader
+    sealed class DecodedReader(short[] samples, int position) : ISampleReader
     {
-        int position;
 
         public int Read(float[] buffer, int offset, int count)
         {

@@ -26,6 +26,8 @@ public sealed class SoundManagerTests : UiTest
     /// <summary>What the two music channels play, with their volumes.</summary>
     string Music => string.Join(' ', Host.Sound.Sources.Where(s => s.Group == SoundGroup.Music && s.IsPlaying).Select(s => $"{s.Clip!.Name}:{s.Volume:0.00}"));
 
+    double Position(string music) => Host.Sound.Sources.Single(s => s.IsPlaying && s.Clip!.Name == music).Position;
+
     string[] Effects => [.. Host.Sound.Played.Where(name => !name.StartsWith("bgm"))];
 
     [Fact]
@@ -84,6 +86,16 @@ public sealed class SoundManagerTests : UiTest
         Assert.Equal("bgm_main:1.00", Music);
         Assert.Equal(["bgm_main", "bgm_home"], Host.Sound.Played);
 
+        // Afterwards each piece goes on where it stopped, for some minutes.
+        Assert.Equal(2, Position("bgm_main"), 0.1);
+        _ = sound.PlayMusic("bgm_home", fade: 0);
+        Host.Step();
+        Assert.Equal(1, Position("bgm_home"), 0.1);
+        Host.StepSeconds(400);
+        _ = sound.PlayMusic("bgm_main", fade: 0);
+        Host.Step();
+        Assert.Equal(0, Position("bgm_main"), 0.1);
+
         // With two on the air, the quieter one gives way to a third.
         _ = sound.PlayMusic("bgm_home", fade: 1);
         Host.StepSeconds(0.25);
@@ -102,9 +114,10 @@ public sealed class SoundManagerTests : UiTest
         var sound = Start();
         var loop = await sound.PlayLoopedSFX("slot_loop");
         var effects = new List<SfxHandle>();
-        for (var i = 0; i < 16; i++)
+        string[] longOnes = ["applause", "victory", "defeat", "rank_up", "reward_ur", "reward_ssr", "slot_fever", "gulls_1"];
+        foreach (var clip in longOnes.Concat(longOnes))
         {
-            effects.Add(await sound.PlaySFX("applause"));
+            effects.Add(await sound.PlaySFX(clip));
             Host.Step();
         }
         Assert.Equal([false, true, true], new[] { effects[0], effects[1], loop }.Select(e => e.IsActive));
@@ -114,6 +127,25 @@ public sealed class SoundManagerTests : UiTest
         for (var i = 0; i < 16; i++) await sound.PlayLoopedSFX("ambience_sea", loopDelay: 1);
         Assert.False(loop.IsActive);
         Assert.All(effects, e => Assert.False(e.IsActive));
+    }
+
+    [Fact]
+    public async Task Many_of_one_kind_are_heard_as_two()
+    {
+        var sound = Start();
+        var first = await sound.PlaySFX("level_up");
+        Assert.Equal(SfxHandle.None, await sound.PlaySFX("level_up"));
+        Host.StepSeconds(0.1);
+        var second = await sound.PlaySFX("level_up");
+        Host.StepSeconds(0.1);
+        var third = await sound.PlaySFX("level_up");
+        Host.StepSeconds(0.1);
+        Assert.Equal([false, true, true], new[] { first, second, third }.Select(e => e.IsActive));
+        Assert.Equal(3, Effects.Length);
+
+        // What repeats is a place's own, and others may have the same.
+        var (sea, again) = (await sound.PlayLoopedSFX("ambience_sea"), await sound.PlayLoopedSFX("ambience_sea"));
+        Assert.True(sea.IsActive && again.IsActive);
     }
 
     [Fact]

@@ -55,6 +55,20 @@ public class SoundTests
         Assert.Contains(first, sample => sample != 0);
     }
 
+    [Theory]
+    [InlineData(Music + "bgm_sailing.ogg", 3.5)]
+    [InlineData(Effects + "applause.ogg", 0.5)]
+    public void A_clip_goes_on_from_any_place(string file, double from)
+    {
+        var clip = Load(file);
+        var (all, rest) = (new float[(int)((from + 0.1) * clip.SampleRate) * clip.Channels], new float[2000]);
+        using var whole = clip.Read();
+        Fill(whole, all);
+        using var later = clip.Read(from);
+        Fill(later, rest);
+        Assert.Equal(all[((int)(from * clip.SampleRate) * clip.Channels)..][..rest.Length], rest);
+    }
+
     [Fact]
     public void Short_clips_keep_their_samples_to_16_bits()
     {

@@ -11,7 +11,7 @@ partial class DialogueWindow
     readonly UIButton SkipButton = new() { PressedScale = 0.94f };
     readonly UIButton HideUIButton = Buttons.Round("eye-slash-fill", size: 72);
     readonly UIButton ShowUIButton = Buttons.Round("eye-fill", size: 72);
-    readonly UIButton BackButton = Buttons.Round("arrow-left-bold");
+    readonly UIButton BackButton = Buttons.Back();
     readonly TapHint tapToContinue = new();
     readonly PreloadWheel preloadWheel = new();
 

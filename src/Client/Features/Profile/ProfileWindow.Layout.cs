@@ -7,7 +7,7 @@ partial class ProfileWindow
     readonly UIStateChanger pages = new();
     readonly CustomizationSpineLoader heroine = new();
     [Unnamed] readonly Node controls = new();
-    readonly UIButton closeButton = Buttons.Round("arrow-left-bold").HidesWindow();
+    readonly UIButton closeButton = Buttons.Back();
     readonly UIButton hideAllButton = Buttons.Round("eye-slash-fill", size: 72);
     readonly UIButton settingsButton = Buttons.Round("gear-six-fill", size: 72);
     readonly UIButton customizationButton = Buttons.Round("dress", "#label_wardrobe", 112, colored: true);

@@ -27,7 +27,7 @@ public sealed partial class RoamingWindow(GameUi ui, DialogueModule dialogues, P
         sound.PlayMusicWhile(Showing, "bgm_playful");
     }
 
-    protected override void OnShowStart() => this.PlaySound("gulls_1");
+    protected override void OnShowStart() => this.PlaySound("gulls");
 
     protected override void OnFocus()
     {

@@ -88,7 +88,7 @@ partial class StageWindow
         }
 
         if (!Player.Execute(new GoToNextStageCommand())) return false;
-        this.PlaySound(IsSailingByItself ? "wheel_turn" : "ship_sail");
+        this.PlaySound(IsSailingByItself ? "wheel_tick" : "ship_sail");
         ShowGains(move);
 
         var met = isEventStep ? move.Event : null;

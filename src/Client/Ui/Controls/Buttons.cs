@@ -22,11 +22,11 @@ public static class Buttons
     /// <summary>A white disc with a sign such as "gear-six-fill".</summary>
     /// <param name="label">Written on a small pill below it.</param>
     /// <param name="colored">For pictures of things, which keep their own colours.</param>
-    public static UIButton Round(string icon, string? label = null, float size = 84, bool colored = false)
+    public static UIButton Round(string icon, string? label = null, float size = 84, bool colored = false, string sound = "")
     {
         var picture = new Picture(icon) { Tint = colored ? SKColors.White : Colors.DeepSea };
         var inner = size * (colored ? 0.66f : 0.55f);
-        var button = new UIButton { PressedScale = 0.94f, Width = size, Height = size };
+        var button = new UIButton { PressedScale = 0.94f, Width = size, Height = size, ClickSound = sound };
         button.Add(new Shape(Shapes.RoundButton).Fill());
         button.Add(picture.AtCenter(0, 0, inner, inner));
         if (label is not null) button.Add(new Pill(label).Put(size));
@@ -35,6 +35,9 @@ public static class Buttons
 
     /// <summary>The cross at a window's corner.</summary>
     public static UIButton Close() => Round("x-bold").HidesWindow();
+
+    /// <summary>The arrow that leaves a screen.</summary>
+    public static UIButton Back() => Round("arrow-left-bold", sound: Sounds.Back).HidesWindow();
 
     /// <summary>The question mark that explains a window.</summary>
     public static UIButton Info() => Round("question-bold", size: 64).ShowsWindowInfo();

@@ -34,7 +34,7 @@ public sealed class CombineShowcase : Showcase
     /// <summary>The part flies into the product.</summary>
     public Tween Merge()
     {
-        this.PlaySound("card_flip");
+        this.PlaySound("tile_merge_4");
         return this.Play(new TweenSequence()
             .Chain(part.MoveXTo(268, FlightSeconds, Ease.InQuad))
             .Together(part.FadeTo(0, FlightSeconds, Ease.InQuad))

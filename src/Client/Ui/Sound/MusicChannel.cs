@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>
 /// One of the two pieces of music that fade into each other, along a quarter of a sine: together they are always equally loud.
 /// </summary>
-sealed class MusicChannel(ISoundSource source)
+sealed class MusicChannel(ISoundSource source, MusicBookmarks bookmarks)
 {
     float gain = 1;
     float target;
@@ -22,9 +22,13 @@ sealed class MusicChannel(ISoundSource source)
         gain = Math.Clamp(volume, 0, 1);
         source.Loop = loop;
         var starts = !Plays(clip);
-        if (starts) (source.Clip, Fade) = (clip, 0);
+        if (starts)
+        {
+            PutAway();
+            (source.Clip, Fade) = (clip, 0);
+        }
         FadeTo(1, seconds);
-        if (starts) source.Play();
+        if (starts) source.Play(bookmarks.Find(clip));
     }
 
     public void FadeOut(float seconds) => FadeTo(0, seconds);
@@ -47,6 +51,12 @@ sealed class MusicChannel(ISoundSource source)
     void Apply()
     {
         source.Volume = gain * MathF.Sin(Fade * MathF.PI / 2);
-        if (target <= 0 && Fade <= 0) source.Clip = null;
+        if (target <= 0 && Fade <= 0) PutAway();
+    }
+
+    void PutAway()
+    {
+        if (source.Clip is { } clip && source.IsPlaying) bookmarks.Leave(clip, source.Position);
+        source.Clip = null;
     }
 }

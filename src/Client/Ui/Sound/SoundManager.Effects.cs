@@ -5,6 +5,12 @@ partial class SoundManager
     readonly Dictionary<SoundEffectReference, SfxEntryState> sfxEntryStates = [];
     SfxVoice[] voices = [];
 
+    /// <summary>Seconds in which a clip doesn't begin a second time: both together would only be louder.</summary>
+    const double EchoTime = 0.06;
+
+    /// <summary>How often one clip is heard at the same time.</summary>
+    const int MostOfOneClip = 2;
+
     /// <summary>How many effects are heard at the same time.</summary>
     public int SfxPoolSize { get; init; } = 16;
 
@@ -57,10 +63,19 @@ partial class SoundManager
 
     SfxHandle PlayOnce(SoundClip clip, float volume, float pitch, float pitchJitter)
     {
-        if (IsDestroyed) return SfxHandle.None;
+        if (IsDestroyed || !MakeRoomFor(clip)) return SfxHandle.None;
         var jitter = Math.Clamp(SfxPitchJitter + pitchJitter, 0, 0.95f);
         pitch = Math.Clamp(pitch, 0.25f, 3) * (1 + jitter * (2 * Random.Shared.NextSingle() - 1));
         return FreeVoice().Play(clip, volume, pitch, Game.Clocks.Real, looping: false, gapless: false);
+    }
+
+    /// <summary>Many at once of one kind would drown the music. False when this one would be one too many.</summary>
+    bool MakeRoomFor(SoundClip clip)
+    {
+        var same = voices.Where(v => v.PlaysOnce(clip)).OrderBy(v => v.StartedAt).ToList();
+        if (same.Count > 0 && Game.Clocks.Real - same[^1].StartedAt < EchoTime) return false;
+        if (same.Count >= MostOfOneClip) same[0].GiveWay();
+        return true;
     }
 
     /// <summary>When all are busy, what began first gives way, and a repeating sound only to too many others.</summary>

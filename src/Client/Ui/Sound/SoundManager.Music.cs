@@ -2,6 +2,9 @@ namespace Velmorin.Client.Ui;
 
 partial class SoundManager
 {
+    /// <summary>Of the sea and other sounds of a place: to be heard, but under the music.</summary>
+    public const float AmbienceVolume = 0.8f;
+
     MusicChannel[] music = [];
     MusicChannel? activeMusic;
     int musicGeneration;
@@ -53,7 +56,7 @@ partial class SoundManager
 
     /// <summary>The sound of a place, softly and again and again.</summary>
     public void PlayAmbienceWhile(Lifetime lifetime, string key) =>
-        lifetime.Start(async () => lifetime.OnEnd((await PlayLoopedSFX(key, volume: 0.4f, token: lifetime)).Stop));
+        lifetime.Start(async () => lifetime.OnEnd((await PlayLoopedSFX(key, volume: AmbienceVolume, token: lifetime)).Stop));
 
     public void StopMusic(float fade = 0.3f)
     {

@@ -38,7 +38,8 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
     protected override void OnCreated()
     {
         provider = new SoundProviderAddressables(Game.Assets);
-        music = [new(Source(SoundGroup.Music)), new(Source(SoundGroup.Music))];
+        var bookmarks = new MusicBookmarks(() => Game.Clocks.Real);
+        music = [new(Source(SoundGroup.Music), bookmarks), new(Source(SoundGroup.Music), bookmarks)];
         voices = [.. Enumerable.Range(0, Math.Max(1, SfxPoolSize)).Select(_ => new SfxVoice(Source(SoundGroup.Effects)))];
         musicVolume = Math.Clamp(prefs.GetFloat(PP_MUSIC, DefaultMusicVolume), 0, 1);
         sfxVolume = Math.Clamp(prefs.GetFloat(PP_SFX, SfxDefaultVolume), 0, 1);
@@ -68,6 +69,7 @@ public sealed partial class SoundManager(PlayerPrefsWrapper prefs, SfxLibrary? s
     void IUpdates.Update()
     {
         foreach (var channel in music) channel.Update((float)Game.Clocks.RealStep);
+        foreach (var voice in voices) voice.Update((float)Game.Clocks.RealStep);
         if (notStored.Count > 0 && Game.Clocks.Real - lastChange >= StoreDelay) StoreVolumes();
     }
 

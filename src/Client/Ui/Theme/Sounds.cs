@@ -8,6 +8,7 @@ public static class Sounds
     public const string Toggle = "ui_toggle";
     public const string Open = "ui_open";
     public const string Close = "ui_close";
+    public const string Back = "ui_back";
     public const string Error = "ui_error";
 
     /// <summary>Plays an effect such as "level_up", for whoever has no <see cref="SoundManager"/> at hand.</summary>

@@ -4,7 +4,7 @@ namespace Velmorin.Client.Ui;
 [Unnamed]
 public sealed class ScreenHead : Row
 {
-    readonly UIButton closeButton = Buttons.Round("arrow-left-bold").HidesWindow();
+    readonly UIButton closeButton = Buttons.Back();
     readonly Label title = new(Texts.Title(54, Colors.Cream).OverPicture());
     readonly Label subtitle = new(Texts.Body.OverPicture());
     readonly UIButton infoButton = Buttons.Info();

@@ -28,7 +28,7 @@ public sealed partial class LoginBonus7DaysWindow(GameUi ui, ActivitiesLoginBonu
         sound.PlayMusicWhile(Showing, "bgm_home");
     }
 
-    protected override void OnShowStart() => this.PlaySound("gulls_2");
+    protected override void OnShowStart() => this.PlaySound("gulls");
 
     protected override void OnFocus()
     {

@@ -56,7 +56,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
         ShowState(isClaimed: true, claim: null);
         claimedContainer.Scale = new(2);
         this.Play(claimedContainer.ScaleTo(1, Motion.Change.Seconds, Ease.InQuad));
-        this.PlaySound("card_flip");
+        this.PlaySound("stamp");
     }
 
     void ShowState(bool isClaimed, Action? claim)

@@ -56,7 +56,7 @@ public abstract class OfferView(GameUi ui, ButtonSize? buttonSize = null) : Stac
     {
         var row = offer.ConfigData;
         if (offer.IsSoldOut || !ui.Buy(row.price_id, row.GetPrice(count), offer.Purchase(count))) return false;
-        this.PlaySound("coin_2");
+        this.PlaySound("coin");
         ui.ShowGains(RewardBase.CombineRewards(Enumerable.Repeat(row.rewards, (int)count).SelectMany(unit => unit)));
         return true;
     }

@@ -25,7 +25,11 @@ public sealed partial class ArtifactsWindow(GameUi ui, ArtifactsBadgeManager bad
 
     protected override void OnFocus() => Refresh();
 
-    protected override void OnShowStart() => PopCardsIn();
+    protected override void OnShowStart()
+    {
+        this.PlaySound("shell");
+        PopCardsIn();
+    }
 
     protected override void OnHide() => pointer.Forget();
 

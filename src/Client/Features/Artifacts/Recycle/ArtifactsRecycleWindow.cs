@@ -63,7 +63,7 @@ public sealed partial class ArtifactsRecycleWindow(GameUi ui) : UIWindowBase
         var (upgrade, awaken) = Returns();
         if (!ui.Player.Execute(new RecycleCommand { uids = [.. artifactsToRecycle] })) return;
 
-        this.PlaySound("coin_3");
+        this.PlaySound("coin");
         await ShrinkAway(elements.FindAll(card => artifactsToRecycle.Contains(card.UID)));
         Init();
         (string Id, ulong Count)[] gains = [(ResourcesUtils.ArtifactUpgradeResource, upgrade), (ResourcesUtils.ArtifactAwakenResource, awaken)];

@@ -68,7 +68,7 @@ public sealed partial class ArtifactInfoContainer(GameUi ui, ArtifactsBadgeManag
     /// <summary>It has just been put on.</summary>
     public void DropOnCushion()
     {
-        this.PlaySound("reward_r");
+        this.PlaySound("clasp");
         landing.Arrive(from: new(0, 120));
     }
 }

@@ -8,7 +8,7 @@ partial class FellowArtifactsWindow
     readonly ArtifactInfoContainer artifactContainer = new(ui, badges);
     readonly ArtifactsAllContainer artifactsAllContainer = new(ui);
     readonly ArtifactUpgradeContainer artifactUpgradeContainer = new(ui, badges);
-    readonly UIButton closeButton = Buttons.Round("arrow-left-bold").HidesWindow();
+    readonly UIButton closeButton = Buttons.Back();
 
     protected override Node Layout() => new FullScreen("scene-library", blur: 12, wash: Colors.Wash(0.55f), vignette: true)
     {

@@ -110,7 +110,7 @@ public sealed class BundlesPage : BankPage
 
     void OnBought()
     {
-        this.PlaySound("coin_2");
+        this.PlaySound("coin");
         Refresh();
         Bought?.Invoke();
     }

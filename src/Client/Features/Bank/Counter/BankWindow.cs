@@ -32,7 +32,7 @@ public sealed partial class BankWindow(GameUi ui, BundleVisualUtils bundles, Act
         Select(Data.FirstPage);
     }
 
-    protected override void OnShowStart() => this.PlaySound("door_bell");
+    protected override void OnShowStart() => this.PlaySound("coin");
 
     protected override void OnUnfocus() => wasCovered = true;
 

@@ -73,7 +73,7 @@ public sealed partial class SummonFountainOfWishesWindow(GameUi ui, PlayerPrefsW
     async Task ShowResult(List<RewardBase> rewards, int count)
     {
         Refresh();
-        this.PlaySound("coin_1");
+        this.PlaySound("coin");
         // What was won is shown also when the player has left meanwhile.
         if (IsAtRest && !isSkipAnimCheckBox.State) await Life.Delay(coins.Toss(count));
         await Windows.Show(new FountainOfWishesRewardsWindow.ShowData(rewards, count, () => Summon(count)));

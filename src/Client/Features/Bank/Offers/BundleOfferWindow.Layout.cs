@@ -14,7 +14,7 @@ partial class BundleOfferWindow<TData>
     readonly UIButton closeButton = Buttons.Close();
     string heading = "";
 
-    protected virtual string Sound => "door_bell";
+    protected virtual string Sound => "message_received";
 
     /// <summary>Behind everything.</summary>
     protected virtual Node Ground() => new Veil(Colors.RewardVeil);

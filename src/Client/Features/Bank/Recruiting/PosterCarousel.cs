@@ -43,7 +43,7 @@ public sealed class PosterCarousel(GameUi ui) : Node, IUpdates
     public void Turn(int by)
     {
         (targetIndex, rests) = (targetIndex + by, false);
-        this.PlaySound("card_flip");
+        this.PlaySound("page_turn");
     }
 
     void IUpdates.Update()

@@ -58,7 +58,7 @@ public sealed partial class ThreeDaysBundleWindow(GameUi ui, PurchaseProceedHelp
     void SelectPage(int day)
     {
         selectedPage = day;
-        this.PlaySound("page_turn");
+        this.PlaySound(Sounds.Tab);
         InitUI();
         gifts.Pop(1.05f);
         fellow.GreetOn(day);

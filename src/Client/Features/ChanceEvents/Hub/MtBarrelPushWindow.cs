@@ -29,7 +29,7 @@ public sealed partial class MtBarrelPushWindow(GameUi ui) : UIWindowBase<MtBarre
     protected override void OnShowStart()
     {
         title.PopIn();
-        this.PlaySound("door_bell");
+        this.PlaySound("barrel_hit");
     }
 
     async Task GoButton()

@@ -34,7 +34,7 @@ public sealed class Events1ButtonPushWindow : UIWindowBase<Events1ButtonPushWind
     protected override void OnShowStart()
     {
         title1.PopIn();
-        this.PlaySound("door_bell");
+        this.PlaySound("qte_perfect");
     }
 
     async Task Enter()

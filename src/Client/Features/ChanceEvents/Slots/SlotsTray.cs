@@ -19,7 +19,7 @@ public sealed class SlotsTray : Node
         foreach (var symbol in spin.Reels.Where(symbol => !symbol.IsFever))
         {
             var value = Math.Min(FallRewardLimit, symbol.Reward!.Count);
-            this.PlaySound("coin_1");
+            this.PlaySound("coin");
             for (var left = Math.Min(FallRewardLimit, (ulong)Math.Max(1, spin.Streak - 2) * value); left > 0; left--)
             {
                 Drop(iconOf(symbol));

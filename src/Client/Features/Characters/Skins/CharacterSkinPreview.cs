@@ -17,7 +17,7 @@ public sealed class CharacterSkinPreview : UIButton
 
     public CharacterSkinPreview()
     {
-        (Width, Height, PressedScale, ClickSound) = (CardWidth, CardHeight, 0.96f, "card_flip");
+        (Width, Height, PressedScale, ClickSound) = (CardWidth, CardHeight, 0.96f, "cloth");
         Add(ring, new Node { ground.Fill(), portrait.AtTop(10, CardWidth * 1.3f, CardWidth * 1.95f) }.Fill(new Padding(14, 20, 14, 26)).Clipped(14));
         Add(new Picture("skin-card-frame").Fill(), stars.AtBottom(12), lockDisc.AtCenter(0, -30), equippedMark.AtTopRight(-6, 4));
     }

@@ -9,7 +9,7 @@ partial class CharacterInfoWindow<TData, TPage>
 
     readonly OrderedDictionary<TPage, UITab> tabs = [];
     readonly Label heading = new(Texts.WindowTitle);
-    readonly UIButton closeButton = Buttons.Round("arrow-left-bold").HidesWindow();
+    readonly UIButton closeButton = Buttons.Back();
     readonly UIButton closePageButton = Buttons.Round("x-bold");
     readonly UIButton previousButton = Buttons.Round("caret-left-bold");
     readonly UIButton nextButton = Buttons.Round("caret-right-bold");

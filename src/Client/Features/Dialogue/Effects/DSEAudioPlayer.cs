@@ -116,7 +116,7 @@ public sealed class DSEAudioPlayer : DSEBaseEffect
 
     async Task StartLoopedSound(string name, float loopDelay)
     {
-        var loop = await Sounds.PlayLoopedSFX(name, loopDelay, token: SceneEndCt);
+        var loop = await Sounds.PlayLoopedSFX(name, loopDelay, SoundManager.AmbienceVolume, SceneEndCt);
         if (!loop.IsActive) return;
         loops.GetValueOrDefault(name).Stop();
         loops[name] = loop;

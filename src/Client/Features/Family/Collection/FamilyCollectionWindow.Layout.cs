@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 partial class FamilyCollectionWindow
 {
-    readonly UIButton closeButton = Buttons.Round("arrow-left-bold").HidesWindow();
+    readonly UIButton closeButton = Buttons.Back();
     readonly Label unlockedCountLabel = new(Texts.OnCapsule);
     readonly UIButton infoButton = Buttons.Info();
     readonly Label totalFamilyIntimacyLabel = new(Texts.Strong(28, Colors.Cream).OverPicture());

@@ -29,7 +29,7 @@ public sealed partial class CityMainWindow(GameUi ui, HubServices hub) : HubScre
         Connect(rankingBtn, Entrance.Ranking);
     }
 
-    protected override void OnShowStart() => this.PlaySound("gulls_1");
+    protected override void OnShowStart() => this.PlaySound("gulls");
 
     protected override void OnFocus()
     {

@@ -91,7 +91,7 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
         var gold = VillageUseItemsHelper.UseEarningCardResult(Player.Profile, item, command.CountUse);
         if (!Player.Execute(command)) return;
         flyText.Show("+" + gold.Short(), "i_resource_gold", color: ColorPreset.GreenLight);
-        flyText.PlaySound("coin_1");
+        flyText.PlaySound("coin");
     }
 
     void Hire(UseResourceCommand command)

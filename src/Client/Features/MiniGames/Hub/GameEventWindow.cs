@@ -44,7 +44,7 @@ public sealed partial class GameEventWindow(GameUi ui, GameEvents events, GameEv
         this.CountDown(ui, run, () => remaining.Text = run.RemainingText, playEnded: Refresh);
     }
 
-    protected override void OnShowStart() => this.PlaySound("gulls_1");
+    protected override void OnShowStart() => this.PlaySound("gulls");
 
     protected override void OnFocus() => Refresh();
 

@@ -14,6 +14,9 @@ public sealed class TileMergeBoard() : PuzzleBoard(TileMerge.GridSize, TileMerge
 
     public IReadOnlyDictionary<TilePlace, CellTileMerge> Tiles => tiles;
 
+    /// <summary>The more precious the find, the higher its tone.</summary>
+    public static string SoundOf(int level) => "tile_merge_" + Math.Clamp(level - 1, 1, HighestSound).Digits();
+
     public Vector2 MiddleOf(TilePlace place) => MiddleOf(place.Column, TileMerge.GridSize - 1 - place.Row);
 
     public bool Shows(int[][] grid) => tiles.Count == TilesOf(grid).Count() && tiles.All(tile => grid[tile.Key.Row][tile.Key.Column] == tile.Value.Value);
@@ -60,7 +63,7 @@ public sealed class TileMergeBoard() : PuzzleBoard(TileMerge.GridSize, TileMerge
             Merge(slid.To, slid.MergedLevel);
         }
         var best = slides.Select(slid => slid.MergedLevel).DefaultIfEmpty().Max();
-        if (best > 0) this.PlaySound($"tile_merge_{Math.Min(best - 1, HighestSound)}");
+        if (best > 0) this.PlaySound(SoundOf(best));
         foreach (var added in steps.OfType<TileMergeStep.Added>()) AddTile(added.Place, added.Level).Appear();
     }
 

@@ -16,6 +16,6 @@ public sealed partial class TileMergeHandbookWindow(Player player) : UIWindowBas
         description.Text = $"#game_event_tile_merge_element_descr_{level}";
         (levelText.Text, pointsText.Text) = (level.Digits(), TileMerge.GetValueOrLast(Points, level).Digits());
         tile.Appear();
-        this.PlaySound("card_flip");
+        this.PlaySound(TileMergeBoard.SoundOf(level));
     }
 }

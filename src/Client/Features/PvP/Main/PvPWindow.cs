@@ -112,7 +112,7 @@ public sealed partial class PvPWindow(GameUi ui, PvPRepositoriesCollection oppon
         }
         var before = Player.Count(ResourcesUtils.Gold);
         if (!Player.Execute(new PvPClaimCounterResourcesCommand())) return;
-        this.PlaySound("coin_1");
+        this.PlaySound("coin");
         RefreshCounter();
         ui.ShowGains([new(RewardType.Resource, ResourcesUtils.Gold, Player.Count(ResourcesUtils.Gold) - before)]);
     }

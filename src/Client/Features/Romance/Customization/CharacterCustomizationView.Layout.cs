@@ -24,7 +24,7 @@ partial class CharacterCustomizationView
     readonly Grid accessories = new(Cell, Cell, 14, columns: 6);
     readonly ScrollList clothes = new(new Grid(300, 290, 24, columns: 3) { Centered = true });
     readonly Node sliders = new();
-    readonly UIButton backButton = Buttons.Round("arrow-left-bold");
+    readonly UIButton backButton = Buttons.Back();
     readonly UIButton randomButton = Buttons.Second();
     readonly UIButton cancelButton = Buttons.Quiet("#button_cancel");
     readonly UIButton applyButton = Buttons.Main(Dialogs + "apply_confirm").AnswersEnter();

@@ -206,7 +206,7 @@ public sealed partial class CharacterCustomizationView(GameUi ui, ITutorialModul
 
     void HideSliders() => presetColorButtons.ForEach(button => button.HideSliders());
 
-    void Approve() => Perform("nod", "card_flip");
+    void Approve() => Perform("nod", "cloth");
 
     void Perform(string animation, string sound)
     {

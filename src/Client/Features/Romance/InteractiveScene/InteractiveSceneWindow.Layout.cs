@@ -10,7 +10,7 @@ partial class InteractiveSceneWindow
     readonly InteractiveScenePointsBar pointsBar = new();
     readonly InteractiveSceneDial actionsDial = new(ofDresses: false);
     readonly InteractiveSceneDial wardrobeDial = new(ofDresses: true);
-    readonly UIButton closeButton = Buttons.Round("arrow-left-bold").HidesWindow();
+    readonly UIButton closeButton = Buttons.Back();
     readonly InteractiveSceneBlinkController blink = new();
 
     protected override Node Layout()

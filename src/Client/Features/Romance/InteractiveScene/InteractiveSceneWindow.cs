@@ -154,7 +154,7 @@ public sealed partial class InteractiveSceneWindow(GameUi ui, InteractiveSceneBa
             ui.Refuse(badges.WardrobeOf(Pose).Pick(CharacterWardrobe.DressSlot, dressId) is { } dress ? ui.WhyLocked(dress) : "");
             return;
         }
-        this.PlaySound("card_flip");
+        this.PlaySound("cloth");
         Wear(dressId);
     }
 

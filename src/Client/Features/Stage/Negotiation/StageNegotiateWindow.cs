@@ -61,7 +61,7 @@ public sealed partial class StageNegotiateWindow(GameUi ui, StageFullAutoControl
 
     void Boost(string resourceId, ulong price, CommandDataBase command)
     {
-        if (ui.Buy(resourceId, price, command)) this.PlaySound("coin_1");
+        if (ui.Buy(resourceId, price, command)) this.PlaySound("coin");
     }
 
     async Task Negotiate()

@@ -78,6 +78,6 @@ partial class EmbassyWindow
     {
         foreach (var student in ambassadorsInfo) student.Nod();
         diploma.Pop(1.08f);
-        this.PlaySound("page_turn");
+        this.PlaySound("qte_good");
     }
 }

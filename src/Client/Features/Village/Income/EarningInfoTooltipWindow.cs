@@ -29,6 +29,8 @@ public sealed class EarningInfoTooltipWindow(GameUi ui) : UIWindowBase
         Show(farm, fish, fish);
     }
 
+    protected override void OnShowStart() => this.PlaySound("coin");
+
     void Show(EarningRow row, ulong now, ulong best) =>
         (row.Now.Text, row.Best.Text) = (ui.Text("#income_description_short", now.Short()), ui.Text("#income_description_short", best.Short()));
 

@@ -26,7 +26,7 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
             for (var coin = 1; coin <= 3; coin++)
             {
                 await Showing.Delay(Motion.CountUp.Seconds / 3);
-                this.PlaySound("coin_" + coin.Digits());
+                this.PlaySound("coin");
             }
             await amountText.Pop();
         });

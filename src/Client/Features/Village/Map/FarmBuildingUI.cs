@@ -9,7 +9,6 @@ public sealed class FarmBuildingUI : BuildingUI
     readonly UIButton farmBuildingInfoButton = Buttons.Round("arrow-fat-lines-up-fill", size: 64);
     readonly Node catchPlace = new();
     double lastTap = double.NegativeInfinity;
-    int taps;
 
     public FarmBuildingUI(GameUi ui, VillageMap map, TownLayout layout) : base(ui, VillageBuildingType.FishFarm, map, layout)
     {
@@ -47,7 +46,7 @@ public sealed class FarmBuildingUI : BuildingUI
     void Collect()
     {
         Hop();
-        this.PlaySound("fish_tap_" + (taps++ % 3 + 1).Digits());
+        this.PlaySound("fish_tap");
 
         var (player, command) = (Ui.Player, new CollectResourceFromFarmCommand());
         if (Game.Clocks.Real - lastTap <= SecondsBetweenTaps || !VillageCommandProcessor.CanCollectFromFarm(player.Profile, command)) return;

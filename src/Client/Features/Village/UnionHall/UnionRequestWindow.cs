@@ -45,7 +45,7 @@ public sealed partial class UnionRequestWindow(GameUi ui, UnionHallRequests hall
     {
         if (isDealing) return;
         refreshIndex++;
-        this.PlaySound("card_flip");
+        this.PlaySound("page_turn");
         LoadAmbassadors();
     }
 

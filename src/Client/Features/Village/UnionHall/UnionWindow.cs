@@ -40,6 +40,8 @@ public sealed partial class UnionWindow(GameUi ui, UnionHallRequests hall) : UIW
         Showing.Every(1, RefreshNumbers);
     }
 
+    protected override void OnShowStart() => this.PlaySound("door_bell");
+
     void LoadWindow()
     {
         if (Showing.IsOver) return;

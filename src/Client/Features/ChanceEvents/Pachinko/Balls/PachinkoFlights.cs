@@ -82,8 +82,8 @@ public sealed class PachinkoFlights : Node
         this.PlaySound(tile.Type switch
         {
             TileType.Final => "ball_lands",
-            TileType.Reward => "coin_3",
-            _ => "peg_" + ((tile.Coord.X + tile.Coord.Y) % 3 + 1).Digits(),
+            TileType.Reward => "coin",
+            _ => "peg",
         });
     }
 

@@ -42,7 +42,7 @@ public sealed class PachinkoHexGridGraphic(GameUi ui, Tooltips tooltips) : Node
         foreach (var (order, cell) in FilledCells().Index())
         {
             cell.Show();
-            if (order % 3 == 0) this.PlaySound("card_flip");
+            if (order % 3 == 0) this.PlaySound("tile_slide");
             await during.Delay(TileRefreshDelay);
         }
     }
@@ -58,7 +58,7 @@ public sealed class PachinkoHexGridGraphic(GameUi ui, Tooltips tooltips) : Node
         {
             case { Type: TileType.Start }:
                 cell.Hop();
-                this.PlaySound("peg_1");
+                this.PlaySound("peg");
                 pick?.Set(cell.Tile.Coord);
                 break;
             case { Type: TileType.Final, FinalRewardTier: Tier.Common }:

@@ -49,7 +49,7 @@ public sealed partial class GalleryWindowLoveDirectPage(GameUi ui, QuestGoToCont
         if (!Profile.HasFellow(characterId)) return;
         SelectCharacter(characterId);
         SlideIn();
-        this.PlaySound("card_flip");
+        this.PlaySound("message_typed");
     }
 
     void SelectCharacter(string characterId)

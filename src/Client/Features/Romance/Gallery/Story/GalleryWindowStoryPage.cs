@@ -46,7 +46,7 @@ public sealed partial class GalleryWindowStoryPage(GameUi ui, GalleryModule gall
     {
         SelectChapter(chapterId);
         DropCover();
-        this.PlaySound("card_flip");
+        this.PlaySound("page_turn");
     }
 
     void SelectChapter(string chapterId)
