@@ -145,11 +145,12 @@ public class Figure : Node, IUpdates
             if (Data?.Kit.Reach is not { } reach) return SKRect.Empty;
             var (across, up) = (reach.Width / 2, reach.Height);
             // A person takes a third of their reach. In a test, though, the picture is made only while it is drawn.
-            if (picture?.Image is { } image && !Game.Host.WorksInline)
+            if (picture is { Image: not null } && !Game.Host.WorksInline)
             {
-                var (left, scale) = (picture.Corner.X / picture.Shown.Scale - Stage.Width / 2, picture.Shown.Scale);
-                across = Math.Max(-left, left + image.Width / scale) + LeaningRoom;
-                up = Stage.Height - picture.Corner.Y / scale + LeaningRoom;
+                var (body, scale) = (picture.Body, picture.Shown.Scale);
+                var left = (picture.Corner.X + body.Left) / scale - Stage.Width / 2;
+                across = Math.Max(-left, left + body.Width / scale) + LeaningRoom;
+                up = Stage.Height - (picture.Corner.Y + body.Top) / scale + LeaningRoom;
             }
             return new(Size.X / 2 - across * Fit, Size.Y - up * Fit, Size.X / 2 + across * Fit, Size.Y);
         }
@@ -181,7 +182,12 @@ public class Figure : Node, IUpdates
             if (flipped) corner.X += Stage.Width * Fit;
             corner = matrix.MapPoint(corner);
             skia.SetMatrix(SKMatrix.Identity);
-            if (isUpright) skia.DrawImage(image, MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y, Sampling.Exact, paint);
+            if (isUpright)
+            {
+                SKRect body = picture.Body, place = body;
+                place.Offset(MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y);
+                skia.DrawImage(image, body, place, Sampling.Exact, paint);
+            }
             else DrawLeaning(skia, image, corner + new SKPoint(at.X, at.Y), matrix.SkewX / matrix.ScaleY, paint);
             skia.SetMatrix(matrix);
             return;

@@ -15,8 +15,9 @@ sealed class FigurePicture
     readonly Background background;
     readonly FigurePose pose;
     readonly FigureLayers layers = new();
-    readonly SKPixmap pixels = new(), part = new();
+    readonly SKPixmap pixels = new();
     Sheet? front, back;
+    SKSizeI size;
     Lazy<FigureLook>? look;
     Order order;
     bool isGone;
@@ -57,11 +58,13 @@ sealed class FigurePicture
     /// <summary>What <see cref="Image"/> shows.</summary>
     public Order Shown { get; private set; }
 
-    /// <summary>The part of the stage that isn't empty.</summary>
     public SKImage? Image { get; private set; }
 
     /// <summary>Where the image lies on the stage, in pixels from its upper left corner.</summary>
     public SKPointI Corner { get; private set; }
+
+    /// <summary>The part of the image that isn't empty.</summary>
+    public SKRectI Body { get; private set; }
 
     /// <summary>The last picture asked for differs from the one before by no more than breath and face.</summary>
     public bool OnlyBreathes { get; private set; }
@@ -92,7 +95,6 @@ sealed class FigurePicture
         back?.Surface.Dispose();
         layers.Clear();
         pixels.Dispose();
-        part.Dispose();
     }
 
     SKRectI Paint()
@@ -107,7 +109,9 @@ sealed class FigurePicture
         if (back?.Area.Contains(used) != true)
         {
             back?.Surface.Dispose();
-            var area = SKRectI.Intersect(SKRectI.Inflate(used, Room, Room), whole);
+            // All pictures of one size, which only grows: then a GPU takes each into the memory of the one before.
+            size = new(Math.Max(size.Width, used.Width + 2 * Room), Math.Max(size.Height, used.Height + 2 * Room));
+            var area = SKRectI.Create(used.MidX - size.Width / 2, used.MidY - size.Height / 2, size.Width, size.Height);
             back = new(Images.NewSurface(area.Width, area.Height), area);
         }
         var canvas = back.Surface.Canvas;
@@ -131,9 +135,10 @@ sealed class FigurePicture
         (front, back) = (back, front);
         // No copy: nothing is drawn into this surface until the next picture has taken its place.
         front!.Surface.PeekPixels(pixels);
-        var onSheet = SKRectI.Create(used.Left - front.Area.Left, used.Top - front.Area.Top, used.Width, used.Height);
-        Image = pixels.ExtractSubset(part, onSheet) ? SKImage.FromPixels(part) : null;
-        (Corner, Shown) = (new(used.Left - Margin.X, used.Top - Margin.Y), order);
+        Image = SKImage.FromPixels(pixels);
+        Corner = new(front.Area.Left - Margin.X, front.Area.Top - Margin.Y);
+        Body = SKRectI.Create(used.Left - front.Area.Left, used.Top - front.Area.Top, used.Width, used.Height);
+        Shown = order;
     }
 
     /// <summary>A surface for a part of the figure's reach, most of which stays empty.</summary>
