@@ -9,6 +9,8 @@ const int NoDisplay = 3;
 const int NoContent = 4;
 const int NoDataFolder = 5;
 
+StartingConsole.Join();
+
 // One culture for everything that is written and compared; texts for the player come from the game's own languages.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
