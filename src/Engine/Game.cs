@@ -105,6 +105,9 @@ public sealed class Game : IDisposable
     /// <summary>The area of the window that the canvas fills, in pixels; the rest is bars.</summary>
     public SKRect Viewport { get; private set; }
 
+    /// <summary>What draws the window, if it isn't the processor. When it is lost another follows, and images in its memory are no longer valid.</summary>
+    public GRRecordingContext? Gpu { get; private set; }
+
     /// <summary>Pixels per unit.</summary>
     public float PixelScale { get; private set; } = 1;
 
@@ -196,6 +199,7 @@ public sealed class Game : IDisposable
     /// <returns>The pixels that were drawn; good until the next drawing.</returns>
     public IReadOnlyList<SKRectI> DrawChanges(SKCanvas surface)
     {
+        Gpu = surface.Context;
         Draw(surface, allChanged);
         return drawList.Drawn;
     }
@@ -219,11 +223,12 @@ public sealed class Game : IDisposable
         for (var end = Clocks.Real + mostSeconds; Clocks.Real < end && node.ActiveInTree; await Frame.Next())
         {
             LayOut(node);
-            canvas.PixelScale = PixelScale;
+            (canvas.PixelScale, canvas.Gpu) = (PixelScale, Gpu);
             var (unfinished, isComing) = drawList.Rehearse(node, canvas, Viewport);
             foreach (var painting in unfinished) canvas.PaintAside!(painting);
-            if (!isComing && unfinished.Sum(painting => painting.Bytes) < Canvas.SlowBytes) return;
+            if (!isComing && unfinished.Sum(painting => painting.Bytes) < Canvas.SlowBytes) break;
         }
+        if (Gpu is not null && node.ActiveInTree) drawList.RehearseOnGpu(node, canvas, Viewport);
     }
 
     /// <summary>
@@ -256,7 +261,7 @@ public sealed class Game : IDisposable
         if (captures.AreWaiting) TakePicture().Dispose();
         captures.Finish();
         Frame.RunEnds();
-        sweeper.Update(Clocks.Real, Shapes, assets as AssetStore);
+        sweeper.Update(Clocks.Real, Shapes, assets as AssetStore, Gpu as GRContext);
     }
 
     /// <summary>At this frame's end, frees all that is kept in case that it shows again: for when it is known not to.</summary>

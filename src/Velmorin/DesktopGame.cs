@@ -51,7 +51,8 @@ public static class DesktopGame
         using var server = arguments.Server is null ? new OwnServer(options) : null;
 
         using var http = new Http();
-        using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log) });
+        using var gpuTrial = new GpuTrial(() => reading.Result, isWish: arguments.Output == Output.Gpu);
+        using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log), MayTryGpu = gpuTrial.Begin });
         using var store = reading.Result;
         host.Place = WindowPlace.Read(store.GetString(WindowPlaceKey) ?? "");
         DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
@@ -75,6 +76,11 @@ public static class DesktopGame
             loadingSheets.Start(TaskScheduler.Default);
             server?.Start(new StoredIdentity(new PlayerPrefsWrapper(store), device.Result));
             host.ShowIcon("slots-symbol-lighthouse");
+        });
+        host.Game.Root.Life.Start(async () =>
+        {
+            await host.Game.Frame.Delay(1, Clock.Real);
+            gpuTrial.End();
         });
         started?.Invoke(host, entry);
         host.Run(entry.SendWhatIsQueued);

@@ -8,6 +8,14 @@ public class WindowPlaceTests
     static readonly SKRectI[] Screens = [SKRectI.Create(0, 40, 2560, 1400), SKRectI.Create(-1280, 0, 1280, 1024)];
 
     [Theory]
+    [InlineData(1920, 1080, 1, "0 0 1920 1080 0")]
+    [InlineData(3840, 2160, 1, "960 540 1920 1080 0")]
+    [InlineData(3840, 2160, 1.5, "480 270 2880 1620 0")]
+    [InlineData(2560, 1440, 2, "0 0 2560 1440 0")]
+    public void The_first_window_is_as_large_as_all_else_on_the_desktop(int width, int height, float scale, string opens) =>
+        Assert.Equal(opens, new WindowPlace(WindowPlace.MiddleOf(SKRectI.Create(width, height), scale)).ToString());
+
+    [Theory]
     [InlineData("100 200 1280 720 0", "100 200 1280 720 0")]
     [InlineData("-1000 100 960 540 2", "-1000 100 960 540 2")]
     [InlineData("2000 -300 1280 720 1", "1280 40 1280 720 1")] // half off the screen

@@ -29,9 +29,10 @@ public static class Blur
     }
 
     /// <summary>Blurs a part of a picture into a copy of a given size.</summary>
-    public static SKImage Copy(SKImage source, SKRect part, SKSizeI size, int passes)
+    /// <param name="gpu">Where the picture lies in its memory, the copy does too.</param>
+    public static SKImage Copy(SKImage source, SKRect part, SKSizeI size, int passes, GRRecordingContext? gpu = null)
     {
-        var current = Resize(source, part, size.Width, size.Height, Sampling.Smooth);
+        var current = Resize(source, part, size.Width, size.Height, Sampling.Smooth, gpu);
         var (width, height) = (size.Width, size.Height);
         for (var i = 0; i < passes; i++) Next((width + 1) / 2, (height + 1) / 2);
         for (var i = 0; i < passes; i++) Next(width * 2, height * 2);
@@ -43,15 +44,15 @@ public static class Blur
             var old = current;
             // The cubic curve has no corners where two pixels meet, so no squares show after several doublings.
             var sampling = newWidth > width ? new SKSamplingOptions(new SKCubicResampler(1, 0)) : Sampling.Linear;
-            current = Resize(old, new SKRect(0, 0, width, height), newWidth, newHeight, sampling);
+            current = Resize(old, new SKRect(0, 0, width, height), newWidth, newHeight, sampling, gpu);
             old.Dispose();
             (width, height) = (newWidth, newHeight);
         }
     }
 
-    static SKImage Resize(SKImage image, SKRect part, int width, int height, SKSamplingOptions sampling)
+    static SKImage Resize(SKImage image, SKRect part, int width, int height, SKSamplingOptions sampling, GRRecordingContext? gpu)
     {
-        using var surface = Images.NewSurface(width, height);
+        using var surface = Images.NewSurface(width, height, gpu);
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
         surface.Canvas.DrawImage(image, part, new SKRect(0, 0, width, height), sampling, paint);
         return surface.Snapshot();

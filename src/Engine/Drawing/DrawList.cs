@@ -58,7 +58,8 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
         if (everything) damage.Add(canvas.Skia.DeviceClipBounds);
         Compare(SKRectI.Ceiling(viewport, true), everything);
         before.Clear();
-        damage.Simplify();
+        // A GPU draws each area by itself anyway.
+        if (!canvas.IsGpu) damage.Simplify();
         if (damage.Areas.Count == 0) return;
 
         region.SetEmpty();
@@ -89,21 +90,37 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     /// <returns>The paintings that it needs and that aren't finished, and whether any of its nodes still waits for what it shows.</returns>
     public (Painting[] Unfinished, bool IsComing) Rehearse(Node part, Canvas canvas, SKRect viewport)
     {
+        recording.Begin(canvas, viewport);
+        var isComing = RehearseOnto(canvas, part, viewport, clips: false);
+        return (recording.Drop(canvas), isComing);
+    }
+
+    /// <summary>Draws a part of the scene aside, so that the GPU has its images and programs when the player sees it first.</summary>
+    public void RehearseOnGpu(Node part, Canvas canvas, SKRect viewport)
+    {
+        using var surface = Images.NewSurface((int)viewport.Right, (int)viewport.Bottom, canvas.Gpu);
+        canvas.Skia = surface.Canvas;
+        RehearseOnto(canvas, part, viewport, clips: true);
+        surface.Flush();
+    }
+
+    bool RehearseOnto(Canvas canvas, Node part, SKRect viewport, bool clips)
+    {
         (before, entries) = (entries, before);
         IsRehearsal = canvas.IsRehearsal = true;
         part.List(this, 1, null, viewport);
-        recording.Begin(canvas, viewport);
         var isComing = false;
         foreach (var entry in entries)
         {
             if (AreaOf(entry).IsEmpty) continue;
-            Draw(entry with { Clipper = null }, canvas, unclipped: 1);
+            Draw(clips ? entry : entry with { Clipper = null }, canvas, unclipped: 1);
             isComing |= entry.Node.IsComing;
         }
+        clippers.Clear();
         IsRehearsal = canvas.IsRehearsal = false;
         entries.Clear();
         (before, entries) = (entries, before);
-        return (recording.Drop(canvas), isComing);
+        return isComing;
     }
 
     void DrawPart(Range part, Canvas canvas, SKRect viewport, bool everything)

@@ -32,7 +32,7 @@ sealed class FrameCaptures
             // The window's own memory is read where it lies: a snapshot would copy it.
             using var pixels = surface.PeekPixels();
             using var frame = pixels is null ? surface.Snapshot() : SKImage.FromPixels(pixels);
-            capture.Image = Shrunk(frame, area, capture.LongestSide, canvas);
+            capture.Image = Shrunk(frame, area, capture.LongestSide, canvas.Context);
         }
     }
 
@@ -59,16 +59,14 @@ sealed class FrameCaptures
         waiting.Clear();
     }
 
-    static SKImage Shrunk(SKImage frame, SKRect area, int longestSide, SKCanvas like)
+    static SKImage Shrunk(SKImage frame, SKRect area, int longestSide, GRRecordingContext? gpu)
     {
         var size = Blur.CopySize((int)area.Width, (int)area.Height, longestSide);
-        using var small = Images.NewSurface(size.Width, size.Height, like);
+        using var small = Images.NewSurface(size.Width, size.Height, gpu);
         // The whole frame, laid over the empty surface: cutting a part out or replacing pixels takes the processor several times as long.
         small.Canvas.Scale(size.Width / area.Width, size.Height / area.Height);
         small.Canvas.DrawImage(frame, -area.Left, -area.Top, Sampling.Linear);
-        var copy = small.Snapshot();
-        if (!copy.IsTextureBacked) return copy;
-        using (copy) return copy.ToRasterImage(true);
+        return small.Snapshot();
     }
 
     sealed class Capture(int longestSide, Node? behind) : TaskCompletionSource<SKImage>

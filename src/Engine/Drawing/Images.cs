@@ -9,8 +9,8 @@ public static class Images
     public static SKSurface NewSurface(int width, int height) =>
         SKSurface.Create(new SKImageInfo(Math.Max(width, 1), Math.Max(height, 1), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 
-    /// <summary>A surface where the given canvas draws: in the GPU's memory, to be disposed within the frame, or in the processor's.</summary>
-    public static SKSurface NewSurface(int width, int height, SKCanvas like) => like.Context is { } gpu
+    /// <summary>A surface in that GPU's memory; without one, in the processor's. The game's thread must dispose it, and all its images.</summary>
+    public static SKSurface NewSurface(int width, int height, GRRecordingContext? gpu) => gpu is not null
         ? SKSurface.Create(gpu, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
         : NewSurface(width, height);
 
@@ -21,6 +21,14 @@ public static class Images
     /// <inheritdoc cref="Painting(int, int, Action{SKCanvas}, bool, bool)"/>
     public static SKImage Paint(SKSizeI size, Action<SKCanvas> paint, bool isOpaque = false, bool inBands = false) =>
         new Painting(size.Width, size.Height, paint, isOpaque, inBands).Take();
+
+    /// <summary>Paints a new image in the GPU's memory.</summary>
+    public static SKImage Paint(SKSizeI size, Action<SKCanvas> paint, GRRecordingContext gpu)
+    {
+        using var surface = NewSurface(size.Width, size.Height, gpu);
+        paint(surface.Canvas);
+        return surface.Snapshot();
+    }
 
     /// <summary>
     /// Draws an image with so many pixels a unit. Unless it is turned or scaled it lands on whole pixels: sharp, and a

@@ -22,6 +22,9 @@ public sealed record DesktopOptions(string Title)
     public Output Output { get; init; } = Output.Auto;
 
     public ILoggerFactory? Logs { get; init; }
+
+    /// <summary>Asked right before a GPU is tried for the first window: a broken driver can end the program there.</summary>
+    public Func<bool> MayTryGpu { get; init; } = static () => true;
 }
 
 /// <summary>The window could not be opened; the message says why, in words for the player.</summary>
@@ -47,17 +50,19 @@ public sealed class DesktopHost : IHost, IDisposable
     readonly MouseCursors cursors = new();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     volatile bool quit;
+    bool isInFrame;
     bool hidden;
     bool focused = true;
     double lastEvent;
     double lastFrame;
     double lastLoss = double.NegativeInfinity;
+    Vector2 shownSize;
     string? icon;
     ISound? sound;
 
     public DesktopHost(DesktopOptions options)
     {
-        this.options = options;
+        this.options = options with { MayTryGpu = static () => true };
         log = options.Logs?.CreateLogger<DesktopHost>();
         pace = new(() => clock.Elapsed.TotalSeconds, Sleep);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
@@ -141,6 +146,8 @@ public sealed class DesktopHost : IHost, IDisposable
         // Asked to end by the system or by Ctrl+C, the game ends as if the player had closed its window.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndWell);
+        using var held = new HeldWindow(FrameWhileHeld);
         surface.Show();
         FitView();
         lastFrame = clock.Elapsed.TotalSeconds;
@@ -158,6 +165,7 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <inheritdoc cref="WindowSurface.Draw"/>
     double? RunFrame()
     {
+        isInFrame = true;
         var now = clock.Elapsed.TotalSeconds;
         Game.Step(now - lastFrame);
         lastFrame = now;
@@ -172,8 +180,17 @@ public sealed class DesktopHost : IHost, IDisposable
             }
         }
         Game.EndFrame();
+        isInFrame = false;
         FrameEnded?.Invoke(clock.Elapsed.TotalSeconds - now);
         return swapTime;
+    }
+
+    void FrameWhileHeld()
+    {
+        if (isInFrame) return;
+        // The news of another size still waits to be read.
+        if (surface.PixelSize != shownSize) FitView();
+        RunFrame();
     }
 
     /// <summary>Another window takes the place of one whose GPU is lost. The game goes on in it without noticing.</summary>
@@ -208,6 +225,8 @@ public sealed class DesktopHost : IHost, IDisposable
     {
         signal.Cancel = true;
         quit = true;
+        // Once this returns after its console was closed, Windows ends the program at once.
+        if (OperatingSystem.IsWindows() && signal.Signal == PosixSignal.SIGHUP) Thread.Sleep(Timeout.Infinite);
     }
 
     void Sleep(double seconds)
@@ -225,8 +244,9 @@ public sealed class DesktopHost : IHost, IDisposable
 
     void FitView()
     {
+        shownSize = surface.PixelSize;
         surface.Resize();
-        Game.SetView(surface.PixelSize);
+        Game.SetView(shownSize);
     }
 
     Vector2 FromWindow(float x, float y) => Game.ToCanvas(new Vector2(x, y) * surface.PixelsPerPoint);

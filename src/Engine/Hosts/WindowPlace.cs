@@ -42,9 +42,10 @@ public sealed record WindowPlace(SKRectI Area, WindowMode Mode = WindowMode.Norm
     }
 
     /// <summary>For the first start: in the middle, in the canvas's own size where that fits.</summary>
-    public static SKRectI MiddleOf(SKRectI screen)
+    /// <param name="scale">How much larger than usual the desktop shows everything on that screen.</param>
+    public static SKRectI MiddleOf(SKRectI screen, float scale = 1)
     {
-        var size = Fitted(new((int)Game.CanvasSize.X, (int)Game.CanvasSize.Y), screen);
+        var size = Fitted(new((int)(Game.CanvasSize.X * scale), (int)(Game.CanvasSize.Y * scale)), screen);
         return SKRectI.Create(screen.Left + (screen.Width - size.Width) / 2, screen.Top + (screen.Height - size.Height) / 2, size.Width, size.Height);
     }
 

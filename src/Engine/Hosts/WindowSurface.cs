@@ -65,7 +65,7 @@ sealed unsafe class WindowSurface : IDisposable
     {
         var size = AreaFor(null);
         var (width, height) = (size.Width, size.Height);
-        if ((options.Output == Output.Gpu || options.Output == Output.Auto && MayHaveGpu) && OpenGpu(options, width, height, log) is { } withGpu) return withGpu;
+        if ((options.Output == Output.Gpu || options.Output == Output.Auto && MayHaveGpu) && options.MayTryGpu() && OpenGpu(options, width, height, log) is { } withGpu) return withGpu;
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags);
         if (window is null) throw new NoDisplayException("The window could not be opened: " + SDL_GetError());
         log?.LogInformation("Drawing with the processor, {Width} x {Height}", width, height);
@@ -80,7 +80,10 @@ sealed unsafe class WindowSurface : IDisposable
         using var displays = SDL_GetDisplays();
         var screens = new List<SKRectI>();
         for (var i = 0; i < displays?.Count; i++) screens.Add(Room(displays[i]));
-        return place?.AreaOn(screens) ?? WindowPlace.MiddleOf(Room(SDL_GetPrimaryDisplay()));
+        if (place?.AreaOn(screens) is { } area) return area;
+        var main = SDL_GetPrimaryDisplay();
+        // Unknown is 0.
+        return WindowPlace.MiddleOf(Room(main), Math.Max(1, SDL_GetDisplayContentScale(main)));
 
         SKRectI Room(SDL_DisplayID display)
         {

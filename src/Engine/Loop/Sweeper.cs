@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Velmorin.Engine;
 
 /// <summary>
@@ -23,7 +25,8 @@ sealed class Sweeper
         if (label.HasImage) hidden.Add(label);
     }
 
-    public void Update(double now, ShapeImages shapes, AssetStore? assets)
+    /// <param name="gpu">Has copies of its own of all that it draws.</param>
+    public void Update(double now, ShapeImages shapes, AssetStore? assets, GRContext? gpu)
     {
         if (TakesAll)
         {
@@ -33,6 +36,8 @@ sealed class Sweeper
         }
         else if (now - last >= Seconds) Sweep(shapes, assets, LeastBytes);
         else return;
+        if (TakesAll) gpu?.PurgeResources();
+        else gpu?.PurgeUnusedResources((long)(Seconds * 1000));
         (last, TakesAll) = (now, false);
     }
 

@@ -33,7 +33,7 @@ public class LiveBlur : Node
         if (area.Width < shrink || area.Height < shrink) return;
 
         using var behind = surface.Snapshot();
-        using var small = Images.NewSurface(area.Width / shrink, area.Height / shrink, like: skia);
+        using var small = Images.NewSurface(area.Width / shrink, area.Height / shrink, skia.Context);
         var smallArea = new SKRect(0, 0, area.Width / shrink, area.Height / shrink);
         small.Canvas.DrawImage(behind, area, smallArea, Sampling.Linear);
         using var shrunk = small.Snapshot();

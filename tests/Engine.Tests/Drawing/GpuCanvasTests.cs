@@ -54,6 +54,31 @@ public sealed class GpuCanvasTests
             await game.Frame.Next(3);
             game.Root.Add(new RestlessScene.Counted().At(700, 300 + 200 * loss, 200, 200));
             await Compare(game, "lost", 0.002);
+            Assert.Equal(loss == 0, game.Gpu is not null);
+        }
+    });
+
+    [Fact]
+    public void While_the_window_is_held_the_game_goes_on() => Play(null, async game =>
+    {
+        var host = (DesktopHost)game.Host;
+        var frames = 0L;
+        host.FrameEnded += Hold;
+        await game.Frame.Until(() => frames > 0);
+        Assert.Equal(5, frames);
+
+        void Hold(double seconds)
+        {
+            host.FrameEnded -= Hold;
+            var before = game.Clocks.FrameNumber;
+            for (var i = 0; i < 5; i++) AskForPicture();
+            frames = game.Clocks.FrameNumber - before;
+        }
+
+        static unsafe void AskForPicture()
+        {
+            var exposed = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED };
+            SDL3.SDL_PushEvent(&exposed);
         }
     });
 
@@ -102,7 +127,8 @@ public sealed class GpuCanvasTests
     {
         // What has just moved comes to rest.
         await game.Frame.Next(2);
-        using var shown = await game.CaptureFrame(Whole);
+        using var frame = await game.CaptureFrame(Whole);
+        using var shown = frame.ToRasterImage(true);
         using var wanted = game.TakePicture();
         Pictures.Keep(shown, $"engine/{name}-gpu");
         Pictures.Keep(wanted, $"engine/{name}-processor");

@@ -30,18 +30,21 @@ public sealed class DualKawaseBlur(Game game)
     public async Task<Sprite> GenerateBlurredScreenCap(Sprite? target = null, int iterations = -1, int size = -1, Node? behind = null)
     {
         var screen = await game.CaptureFrame(SizeOr(size), behind);
-        var blurred = await game.Background.Run(() =>
-        {
-            using (screen) return Blurred(screen, iterations, SizeOr(size));
-        });
+        // What a GPU has drawn stays there: to bring it back, the frame would have to wait.
+        var blurred = screen.IsTextureBacked ? Blur(game.Gpu) : await game.Background.Run(() => Blur(null));
         return Replace(target, blurred, "ScreenCapture");
+
+        SKImage Blur(GRRecordingContext? gpu)
+        {
+            using (screen) return Blurred(screen, iterations, SizeOr(size), gpu);
+        }
     }
 
     int SizeOr(int size) => size < 1 ? DefaultBlurredTextureSize : size;
 
-    SKImage Blurred(SKImage source, int iterations, int size) => Blur.Copy(source, new SKRect(0, 0, source.Width, source.Height),
+    SKImage Blurred(SKImage source, int iterations, int size, GRRecordingContext? gpu = null) => Blur.Copy(source, new SKRect(0, 0, source.Width, source.Height),
         UseSquareTextureSize ? new(size, size) : Blur.CopySize(source.Width, source.Height, size),
-        iterations < 0 ? DefaultIterationCount : iterations);
+        iterations < 0 ? DefaultIterationCount : iterations, gpu);
 
     Sprite Replace(Sprite? target, SKImage image, string name)
     {

@@ -92,6 +92,11 @@ public sealed class UIBlurredScreencap : Node
     protected override void Draw(Canvas canvas)
     {
         if (full is null) return;
+        if (IsLost(full))
+        {
+            Life.Start(UpdateBlur);
+            return;
+        }
         // The window has another size now.
         if (!Fits(full) && workers == 0) Life.Start(Enlarge);
         var (skia, view) = (canvas.Skia, Game.Viewport);
@@ -107,16 +112,20 @@ public sealed class UIBlurredScreencap : Node
 
     bool Fits(SKImage image) => image.Info.Size == ScreenSize;
 
+    /// <summary>Its GPU no longer draws this window.</summary>
+    bool IsLost(SKImage image) => image.IsTextureBacked && !image.IsValid(Game.Gpu);
+
     /// <summary>Stretching it in each frame would take longer than everything else together.</summary>
     async Task Enlarge()
     {
         var (mine, small, size) = (update, blurred!.Image, ScreenSize);
-        workers++;
-        var large = await Game.Background.Run(() => Images.Paint(size, canvas =>
+        if (IsLost(small))
         {
-            canvas.DrawImage(small, SKRect.Create(size), Sampling.Linear);
-            canvas.DrawColor(Veil, SKBlendMode.SrcOver);
-        }, isOpaque: true));
+            await UpdateBlur();
+            return;
+        }
+        workers++;
+        var large = small.IsTextureBacked ? Images.Paint(size, Paint, Game.Gpu!) : await Game.Background.Run(() => Images.Paint(size, Paint, isOpaque: true));
         workers--;
         if (mine != update)
         {
@@ -126,6 +135,12 @@ public sealed class UIBlurredScreencap : Node
         full?.Dispose();
         full = large;
         Invalidate();
+
+        void Paint(SKCanvas canvas)
+        {
+            canvas.DrawImage(small, SKRect.Create(size), Sampling.Linear);
+            canvas.DrawColor(Veil, SKBlendMode.SrcOver);
+        }
     }
 
     void Hide()
