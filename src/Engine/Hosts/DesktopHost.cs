@@ -108,6 +108,12 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>Whoever plays in place of a person sets another before the first frame.</summary>
     public IBrowser Browser { get; set; }
 
+    /// <summary>Windows lets people choose it. Elsewhere it is the usual one.</summary>
+    double IHost.DoubleClickSeconds => OperatingSystem.IsWindows() ? GetDoubleClickTime() / 1000d : 0.5;
+
+    [DllImport("user32.dll")]
+    static extern uint GetDoubleClickTime();
+
     public bool Rests => hidden || (!focused && Game.Clocks.Real - lastEvent > SecondsUntilRest);
 
     /// <summary>Tells the seconds that a frame took, from its input until its picture was on the window.</summary>

@@ -12,6 +12,9 @@ namespace Velmorin.Engine;
 /// </summary>
 public sealed class HeadlessHost : IHost, IDisposable
 {
+    /// <summary>After this, no press comes too soon.</summary>
+    const double HastySeconds = 1;
+
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly List<Exception> errors = [];
     readonly float pictureScale;
@@ -135,7 +138,10 @@ public sealed class HeadlessHost : IHost, IDisposable
     public Node Find(string path) =>
         Game.Root.Find(path) ?? throw new ArgumentException($"Nothing active at \"{path}\".", nameof(path));
 
-    /// <summary>Taps the middle of a node with a finger that knows nothing of the game: whatever lies above gets the tap.</summary>
+    /// <summary>
+    /// Taps the middle of a node with a finger that knows nothing of the game: whatever lies above gets the tap. It belongs to somebody
+    /// who has seen what is there, so a tap may wait for a moment; <see cref="DoubleClick"/> never does.
+    /// </summary>
     public void Tap(string path) => Tap(Find(path));
 
     public void Tap(Node node)
@@ -145,6 +151,20 @@ public sealed class HeadlessHost : IHost, IDisposable
     }
 
     public void Tap(Vector2 position)
+    {
+        for (var left = HastySeconds; left > 0 && !Game.Input.WouldHear(position); left -= FrameTime) Step();
+        Click(position);
+    }
+
+    /// <summary>Two presses in quick succession, whatever the first one brings about.</summary>
+    public void DoubleClick(Vector2 position, double seconds = 0.15)
+    {
+        Click(position);
+        StepSeconds(seconds);
+        Click(position);
+    }
+
+    void Click(Vector2 position)
     {
         Game.Input.PointerMoved(position);
         Game.Input.PointerPressed(position);
@@ -167,11 +187,16 @@ public sealed class HeadlessHost : IHost, IDisposable
         Step();
     }
 
+    /// <summary>Like <see cref="Tap(Node)"/>, of somebody who presses again where the key came too soon to mean anything.</summary>
     public void Press(Key key)
     {
-        Game.Input.KeyDown(key);
-        Step();
-        Game.Input.KeyUp(key);
+        for (var left = HastySeconds; left > 0; left -= FrameTime)
+        {
+            Game.Input.KeyDown(key);
+            Step();
+            Game.Input.KeyUp(key);
+            if (!Game.Input.KeyWasRefused) return;
+        }
     }
 
     public void Type(string text)

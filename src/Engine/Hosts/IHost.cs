@@ -23,6 +23,9 @@ public interface IHost
     /// <summary>True while the player is elsewhere: what only moves to look alive may stand still.</summary>
     bool Rests { get; }
 
+    /// <summary>The longest time between the two presses of a double click.</summary>
+    double DoubleClickSeconds => 0.5;
+
     /// <summary>True where background work runs inside the call that starts it, as in tests.</summary>
     bool WorksInline => false;
 }

@@ -20,9 +20,11 @@ public sealed class PlayerInput(Game game)
     readonly HashSet<Key> held = [];
     readonly HashSet<Key> pressed = [];
     readonly List<Touch> touches = [];
+    readonly PressPurpose purpose = new(game.Host.DoubleClickSeconds);
     ITextTarget? textTarget;
     Action? lookAgain;
     bool mouseIsOutside = true;
+    Key goingDown;
 
     /// <summary>All must agree before the pointer acts on a node.</summary>
     public List<PointerFilter> Filters { get; } = [];
@@ -57,6 +59,24 @@ public sealed class PlayerInput(Game game)
     public bool WentDown(Key key) => pressed.Contains(key);
 
     public bool IsHeld(Key key) => held.Contains(key);
+
+    /// <summary>Whoever answers a key asks here whether it can be meant for that control: see <see cref="PressPurpose"/>.</summary>
+    public bool KeyIsFor(Node control)
+    {
+        if (goingDown == Key.None) return true;
+        var takes = purpose.Takes(control, goingDown, default);
+        KeyWasRefused |= !takes;
+        return takes;
+    }
+
+    /// <summary>The last key was meant for something else.</summary>
+    internal bool KeyWasRefused { get; private set; }
+
+    /// <summary>Whether a press there would reach somebody now, or has nobody to reach.</summary>
+    public bool WouldHear(Vector2 position) => Control(Hit(position), position) is not { } control || purpose.IsFor(control, Key.None, position);
+
+    /// <summary>Seconds that the player has had to look at the screen.</summary>
+    internal double SightTime => purpose.Now;
 
     /// <summary>The action of that name; made when nothing has asked for it before.</summary>
     public InputAction Action(string name)
@@ -119,6 +139,7 @@ public sealed class PlayerInput(Game game)
     internal void BeginFrame()
     {
         pressed.Clear();
+        purpose.Advance(game.Clocks.RealStep);
         touches.RemoveAll(t => t.Ended);
         foreach (var touch in touches) touch.BeganThisFrame = false;
         events.Enqueue(lookAgain ??= LookAgain);
@@ -147,13 +168,22 @@ public sealed class PlayerInput(Game game)
 
     void Down(Key key, bool repeated)
     {
+        KeyWasRefused = false;
         if (textTarget is not null && textTarget.KeyPressed(key, IsHeld(Key.Control), IsHeld(Key.Shift))) return;
         if (repeated) return;
         held.Add(key);
         pressed.Add(key);
-        KeyPressed?.Invoke(key);
-        if (keyActions.TryGetValue(key, out var bound))
-            foreach (var action in bound.ToArray()) action.Perform(1, key.ControlName());
+        goingDown = key;
+        try
+        {
+            KeyPressed?.Invoke(key);
+            if (keyActions.TryGetValue(key, out var bound))
+                foreach (var action in bound.ToArray()) action.Perform(1, key.ControlName());
+        }
+        finally
+        {
+            goingDown = Key.None;
+        }
     }
 
     void Turn(Vector2 position, float notches)
@@ -179,6 +209,7 @@ public sealed class PlayerInput(Game game)
         if (pointer.Dragged is null && !pointer.Moved && Vector2.Distance(position, e.PressPosition) > DragDistance)
         {
             pointer.Moved = true;
+            purpose.Forget();
             if (Usable(Above(pointer.PressedOn, PointerUse.Drag), e.PressPosition) is { } target)
             {
                 if (pointer.Pressed != target)
@@ -207,7 +238,8 @@ public sealed class PlayerInput(Game game)
         Hover(pointer, hit, position);
         (pointer.IsDown, pointer.Moved, pointer.Dragged, pointer.PressedOn, pointer.Pressed) = (true, false, null, hit, null);
         if (textTarget is Node field && hit != field) TextTarget = null;
-        if (Usable(Above(hit, PointerUse.Press), position) is not { } target) return;
+        pointer.IsHeard = Control(hit, position) is not { } control || purpose.Takes(control, Key.None, position);
+        if (!pointer.IsHeard || Usable(Above(hit, PointerUse.Press), position) is not { } target) return;
         pointer.Pressed = target;
         target.PointerPressed(e);
     }
@@ -225,7 +257,7 @@ public sealed class PlayerInput(Game game)
         if (!pressed.IsMissing()) pressed.PointerReleased(e);
         if (!dragged.IsMissing()) dragged.DragEnded(e);
         // A click is press and release on one control without a drag.
-        if (dragged is null && Above(pressedOn, PointerUse.Click) is { } target && target == Target(position, PointerUse.Click)) target.PointerClicked(e);
+        if (dragged is null && pointer.IsHeard && Above(pressedOn, PointerUse.Click) is { } target && target == Target(position, PointerUse.Click)) target.PointerClicked(e);
         if (finger != 0)
         {
             Hover(pointer, null, position);
@@ -258,6 +290,9 @@ public sealed class PlayerInput(Game game)
     /// <summary>The topmost node there that takes the pointer.</summary>
     public Node? Hit(Vector2 position) => game.Root.HitTest(position);
 
+    /// <summary>Whom a press on that node would do something to.</summary>
+    Node? Control(Node? hit, Vector2 position) => Usable(Above(hit, PointerUse.Click) ?? Above(hit, PointerUse.Press), position);
+
     Node? Target(Vector2 position, PointerUse use) => Usable(Above(Hit(position), use), position);
 
     static Node? Above(Node? node, PointerUse use)
@@ -281,6 +316,8 @@ public sealed class PlayerInput(Game game)
         public required PointerEvent Event;
         public bool IsDown;
         public bool Moved;
+        /// <summary>False for a press that was meant for something else. It can still begin a drag.</summary>
+        public bool IsHeard;
         public Node? Hit;
         public Node? PressedOn;
         public Node? Pressed;

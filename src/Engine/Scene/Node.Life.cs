@@ -28,6 +28,7 @@ public partial class Node
         {
             if (active == value) return;
             active = value;
+            MarkSight(value);
             parent?.ChildrenChanged();
             RefreshActiveInTree();
         }

@@ -12,7 +12,11 @@ public partial class Node
     public float Alpha
     {
         get => alpha;
-        set => Look(ref alpha, value);
+        set
+        {
+            if (alpha < Faint != value < Faint) MarkSight(value >= Faint);
+            Look(ref alpha, value);
+        }
     }
 
     /// <summary>Hides what reaches beyond the own rectangle.</summary>

@@ -71,6 +71,7 @@ public partial class Node : IEnumerable<Node>
         if (newParent != parent)
         {
             var newGame = newParent?.game;
+            var appears = newGame is not null && parent?.game is null;
             if (game is not null && (newGame is null || !newParent!.ActiveInTree)) SetActiveInTree(false);
             parent?.children.Remove(this);
             parent?.ChildrenChanged();
@@ -80,6 +81,7 @@ public partial class Node : IEnumerable<Node>
             if (needsLayout) newParent?.AskForLayout();
             MarkSizeChanged();
             if (newGame is not null) Join(newGame);
+            if (appears) MarkSight(comes: true);
         }
         if (index >= 0) SiblingIndex = index;
         newParent?.ChildrenChanged();

@@ -51,7 +51,7 @@ sealed class Monkey(PlayedGame played, int seed)
     {
         < 40 when Host.TextTarget is not null && choose.AnyWord() is var word => ($"type \"{word}\"", () => Host.Type(word)),
         < 66 when choose.Control(played.Game, PointerUse.Press | PointerUse.Click) is var (name, at) => ($"tap {name}", () => Host.Tap(at)),
-        < 70 when choose.Control(played.Game, PointerUse.Press | PointerUse.Click) is var (name, at) => ($"tap twice {name}", () => Array.ForEach([at, at], Host.Tap)),
+        < 70 when choose.Control(played.Game, PointerUse.Press | PointerUse.Click) is var (name, at) => ($"double-click {name}", () => Host.DoubleClick(at)),
         < 76 when choose.Control(played.Game, PointerUse.Drag) is var (name, at) && choose.Anywhere() is var to => ($"drag {name} to {to}", () => Host.Drag(at, Vector2.Lerp(at, to, 0.5f))),
         < 79 when choose.Control(played.Game, PointerUse.Scroll) is var (name, at) && choose.Random.Next(-8, 5) is var notches =>
             ($"wheel {notches} over {name}", () => played.Game.Input.WheelTurned(at, notches)),

@@ -94,7 +94,7 @@ public sealed partial class DialogueWindow(DialogueWindow.Dependencies dependenc
 
         void Performed(float value, string control)
         {
-            if (Windows.LastOpenedWindow == this) action();
+            if (Windows.LastOpenedWindow == this && Game.Input.KeyIsFor(this)) action();
         }
     }
 

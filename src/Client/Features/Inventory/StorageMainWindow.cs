@@ -7,13 +7,15 @@ public sealed partial class StorageMainWindow(GameUi ui, StorageStock stock, Fly
 
     TypePage tab;
     ResourceElement? selected;
+    /// <summary>Its id; null opens the tab's first item.</summary>
+    string? chosen;
 
     IEnumerable<ResourceElement> Elements => resourcesContainer.Rows.Children.OfType<ResourceElement>().Where(element => element.Active);
 
     protected override void OnCreated()
     {
         tabs.Init(ChangeTab);
-        useStorageResource.Used += StayWith;
+        useStorageResource.Used += FillShelves;
         useStorageResource.NeedsReceiver += (item, count) => ShowPage(selectGiveStoragePower).InitFellowsGive(item, count);
     }
 
@@ -21,26 +23,28 @@ public sealed partial class StorageMainWindow(GameUi ui, StorageStock stock, Fly
     {
         foreach (var button in tabs.Tabs) button.ToggleActive(button.TabType == (int)tab, instant: true);
         resourcesContainer.View.Offset = Vector2.Zero;
+        chosen = null;
     }
 
     protected override void OnFocus()
     {
         Life.Start(() => sound.PlayMusic("bgm_main"));
-        SwitchTab();
-        Select(null);
+        FillShelves();
     }
 
     protected override void OnHide() => HidePages();
 
     void ChangeTab(int type)
     {
-        tab = (TypePage)type;
+        (tab, chosen) = ((TypePage)type, null);
         resourcesContainer.View.Offset = Vector2.Zero;
-        SwitchTab();
+        FillShelves();
     }
 
-    /// <summary>Fills the shelves anew and opens the first item.</summary>
-    void SwitchTab()
+    /// <summary>
+    /// The chosen item stays open as long as there is one of it. Afterwards none is: the next press on "Use" would spend another.
+    /// </summary>
+    void FillShelves()
     {
         HidePages();
         var items = stock.On(tab);
@@ -48,28 +52,15 @@ public sealed partial class StorageMainWindow(GameUi ui, StorageStock stock, Fly
         emptyShelf.Active = items.Count == 0;
         combineTab.ToggleBadge(stock.HasPartsToCombine);
         fragmentsTab.ToggleBadge(stock.HasFragmentsToCombine);
-        if (Elements.FirstOrDefault() is { } first) Open(first);
-    }
-
-    /// <summary>A second tap on "Use" must not spend whatever stands first on the shelves.</summary>
-    void StayWith(ResourceConfigData used)
-    {
-        SwitchTab();
-        if (Elements.FirstOrDefault(element => element.ResourceId == used.id) is { } rest)
-        {
-            Open(rest);
-        }
-        else if (useStorageResource.Active)
-        {
-            HidePages();
-            Select(null);
-        }
+        if (Elements.FirstOrDefault(element => chosen is null || element.ResourceId == chosen) is { } found) Open(found);
+        else Select(null);
     }
 
     void Open(ResourceElement element)
     {
         Select(element);
         var item = element.Item;
+        chosen = item.id;
         if (tab == TypePage.Combine) ShowPage(combineStorageResource).InitCombine(item, stock.SourceOf(item.id));
         else if (tab == TypePage.Fragments && stock.CanBeCombined(item.id)) ShowPage(combineStorageResource).InitFragment(item);
         else if (tab != TypePage.Fragments && item.HasChoice) ShowPage(selectStorageItem).InitSelect(item);

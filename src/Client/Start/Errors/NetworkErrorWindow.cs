@@ -74,7 +74,7 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
     /// <summary>Not while it fades in: that press was meant for something else.</summary>
     void OnKey(Key key)
     {
-        if (key == Key.Enter && Alpha >= 1) okButton.Click();
+        if (key == Key.Enter && Alpha >= 1 && Game.Input.KeyIsFor(okButton)) okButton.Click();
     }
 
     void Appear()

@@ -5,11 +5,11 @@ public static class EnterKey
     /// <summary>Enter presses this button while it can be seen in the window on top.</summary>
     public static T AnswersEnter<T>(this T button) where T : UIButton
     {
-        button.Add(new Listener(button.Click));
+        button.Add(new Listener());
         return button;
     }
 
-    sealed class Listener(Action click) : Node
+    sealed class Listener : Node
     {
         InputAction Confirm => Game.Input.Action(TwoButtonsWindow.ConfirmInputAction);
 
@@ -20,7 +20,7 @@ public static class EnterKey
         // Not while the window comes or goes: one press must not answer two windows, nor one of them twice.
         void Press(float value, string control)
         {
-            if (IsInteractable && FindAbove<UIWindowBase>() is { IsAtRest: true }) click();
+            if (IsInteractable && FindAbove<UIWindowBase>() is { IsAtRest: true } && FindAbove<UIButton>() is { } button && Game.Input.KeyIsFor(button)) button.Click();
         }
     }
 }

@@ -11,11 +11,7 @@ public sealed class RewardsWindow(GameUi ui) : UIWindowBase<List<RewardBase>>
 
     protected override PointerUse Uses => PointerUse.Click;
 
-    /// <summary>Not while it comes: the second half of a double tap would close it unseen.</summary>
-    protected override void PointerClicked(PointerEvent e)
-    {
-        if (IsAtRest) HideWindow();
-    }
+    protected override void PointerClicked(PointerEvent e) => HideWindow();
 
     protected override void OnShowStart() => rewards.Show(Listed(Data));
 

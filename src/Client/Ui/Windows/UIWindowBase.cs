@@ -219,7 +219,8 @@ public abstract class UIWindowBase<T> : UIWindowBase
 
     public void ShowTyped(T data, Action? onHideStart)
     {
-        Data = data;
+        // The next question may come in the same window.
+        Subject = Data = data;
         Show(onHideStart);
     }
 

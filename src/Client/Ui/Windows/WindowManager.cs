@@ -165,7 +165,7 @@ public sealed class WindowManager
         foreach (var listener in onClose.ToArray()) listener(count);
         if (LastOpenedWindow is not { } last) return;
         // A window that is fading out is nothing to go back to.
-        if (last.ListenCloseButtonAnyway || loaded.Exists(e => e.Window is { Active: true, IsLeaving: false } other && other != last)) last.OnClosePress();
+        if ((last.ListenCloseButtonAnyway || loaded.Exists(e => e.Window is { Active: true, IsLeaving: false } other && other != last)) && game.Input.KeyIsFor(last)) last.OnClosePress();
     }
 
     /// <summary>No window begins to fade before this has ended.</summary>

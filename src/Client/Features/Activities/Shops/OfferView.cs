@@ -31,6 +31,7 @@ public abstract class OfferView(GameUi ui, ButtonSize? buttonSize = null) : Stac
     protected void ShowOffer(ActivityShopWrapper offer, ulong count = 1)
     {
         var row = offer.ConfigData;
+        Subject = row;
         ShowStock(row.limit == ActivitiesShopConfigData.NoLimit ? null : offer.UnitsLeft);
         ShowPrice(row.price_id, row.IsFree ? 0 : row.IsRealMoney ? row.DecimalPrice * count : row.GetPrice(count));
     }

@@ -13,7 +13,7 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
     ResourceConfigData item = null!;
 
     /// <summary>The shelves are out of date.</summary>
-    public event Action<ResourceConfigData>? Used;
+    public event Action? Used;
 
     /// <summary>So many of the item are for somebody whom the player has yet to choose.</summary>
     public event Action<ResourceConfigData, ulong>? NeedsReceiver;
@@ -62,7 +62,7 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
             return;
         }
         Use(new UseResourceCommand { ResourceId = item.id, CountUse = count, Params1 = 1 }, count);
-        Used?.Invoke(item);
+        Used?.Invoke();
     }
 
     /// <summary>Whatever chance decides is worked out before the command moves the seed on.</summary>

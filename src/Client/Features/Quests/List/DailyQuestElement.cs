@@ -44,7 +44,7 @@ public sealed class DailyQuestElement : ListRow
             : isClaimed ? RowState.Claimed
             : ui.Player.IsReady(quest) ? RowState.Claimable
             : RowState.Open;
-        medal.Active = false;
+        (Subject, medal.Active) = (quest.ConfigData, false);
         // What was counted may have been spent since.
         if (isClaimed && !state.IsCompleted) state = state with { Progress = state.TargetProgress };
         Fill(quest.GetDescription(ui.Localization), quest.ConfigData.questConfigData.QuestProgressConfigData, state, quest.ConfigData.rewards, claim);
@@ -57,7 +57,7 @@ public sealed class DailyQuestElement : ListRow
         var level = AchievementsCommandProcessor.GetLevel(player.Profile, achievement.id);
         var state = AchievementsCommandProcessor.GetState(player.Profile, player.Rules, achievement);
         State = state.IsCompleted ? RowState.Claimable : RowState.Open;
-        (medal.Active, numberQuest.Text) = (true, level.Digits() + ".");
+        (Subject, medal.Active, numberQuest.Text) = (achievement, true, level.Digits() + ".");
         var goal = achievement.QuestProgressConfig;
         Fill(goal.GetDescription(ui.Localization, level, player.Table<MathFunctions>()), goal, state, achievement.rewards, claim);
     }

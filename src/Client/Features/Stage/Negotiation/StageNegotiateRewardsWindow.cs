@@ -33,10 +33,7 @@ public sealed class StageNegotiateRewardsWindow(GameUi ui) : UIWindowBase<List<R
         };
     }
 
-    protected override void PointerClicked(PointerEvent e)
-    {
-        if (IsAtRest) HideWindow();
-    }
+    protected override void PointerClicked(PointerEvent e) => HideWindow();
 
     protected override void OnShowStart()
     {

@@ -41,6 +41,6 @@ public sealed class TutorialClickToContinue : Node
 
     void Press(Key key)
     {
-        if (key == Key.Enter) button.Click();
+        if (key == Key.Enter && Game.Input.KeyIsFor(button)) button.Click();
     }
 }

@@ -40,9 +40,5 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
         this.PlaySound(isNew ? "building_placed" : "building_upgraded");
     }
 
-    /// <summary>Not while it comes: the second half of a double tap would close it unseen.</summary>
-    protected override void PointerClicked(PointerEvent e)
-    {
-        if (IsAtRest) HideWindow();
-    }
+    protected override void PointerClicked(PointerEvent e) => HideWindow();
 }

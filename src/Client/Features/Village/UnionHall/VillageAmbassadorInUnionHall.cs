@@ -33,7 +33,7 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
     public void Init(AmbassadorsUnionOfferDTO offer, Action accept)
     {
         Fill(offer.Rarity, offer.Portrait, offer.AmbassadorName, offer.Earnings);
-        playerNameText.Text = offer.CreatedPlayerName ?? "";
+        (Subject, playerNameText.Text) = (offer.Id, offer.CreatedPlayerName ?? "");
         ShowRequirement(offer.Requirement);
         ShowButton("#union_accept", accept, isNextStep: false);
     }
