@@ -29,10 +29,13 @@ static class SdlKeys
             [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
             [SDL_Keycode.SDLK_LSHIFT] = Key.Shift,
             [SDL_Keycode.SDLK_RSHIFT] = Key.Shift,
-            [SDL_Keycode.SDLK_LCTRL] = Key.Control,
-            [SDL_Keycode.SDLK_RCTRL] = Key.Control,
+            // A Mac has Command where others have Control.
+            [OperatingSystem.IsMacOS() ? SDL_Keycode.SDLK_LGUI : SDL_Keycode.SDLK_LCTRL] = Key.Control,
+            [OperatingSystem.IsMacOS() ? SDL_Keycode.SDLK_RGUI : SDL_Keycode.SDLK_RCTRL] = Key.Control,
             [SDL_Keycode.SDLK_LALT] = Key.Alt,
             [SDL_Keycode.SDLK_RALT] = Key.Alt,
+            // AltGr.
+            [SDL_Keycode.SDLK_MODE] = Key.Alt,
         };
         // Letters, digits and function keys lie side by side in both lists.
         for (var i = 0; i < 26; i++) keys[SDL_Keycode.SDLK_A + (uint)i] = Key.A + i;

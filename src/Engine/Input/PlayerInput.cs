@@ -60,6 +60,9 @@ public sealed class PlayerInput(Game game)
 
     public bool IsHeld(Key key) => held.Contains(key);
 
+    /// <summary>Windows reports AltGr, which types letters, as both keys at once.</summary>
+    bool IsCommand => IsHeld(Key.Control) && !IsHeld(Key.Alt);
+
     /// <summary>Whoever answers a key asks here whether it can be meant for that control: see <see cref="PressPurpose"/>.</summary>
     public bool KeyIsFor(Node control)
     {
@@ -169,7 +172,7 @@ public sealed class PlayerInput(Game game)
     void Down(Key key, bool repeated)
     {
         KeyWasRefused = false;
-        if (textTarget is not null && textTarget.KeyPressed(key, IsHeld(Key.Control), IsHeld(Key.Shift))) return;
+        if (textTarget is not null && textTarget.KeyPressed(key, IsCommand, IsHeld(Key.Shift))) return;
         if (repeated) return;
         held.Add(key);
         pressed.Add(key);
@@ -237,8 +240,11 @@ public sealed class PlayerInput(Game game)
         var hit = Hit(position);
         Hover(pointer, hit, position);
         (pointer.IsDown, pointer.Moved, pointer.Dragged, pointer.PressedOn, pointer.Pressed) = (true, false, null, hit, null);
-        if (textTarget is Node field && hit != field) TextTarget = null;
-        pointer.IsHeard = Control(hit, position) is not { } control || purpose.Takes(control, Key.None, position);
+        var control = Control(hit, position);
+        pointer.IsHeard = control is null || purpose.Takes(control, Key.None, position);
+        e.Clicks = purpose.Clicks;
+        // Somebody else's press ends the typing. One beside the field, on its box or on the bare panel, doesn't.
+        if (pointer.IsHeard && control is not null && textTarget is Node field && !field.IsWithin(control)) TextTarget = null;
         if (!pointer.IsHeard || Usable(Above(hit, PointerUse.Press), position) is not { } target) return;
         pointer.Pressed = target;
         target.PointerPressed(e);

@@ -29,6 +29,9 @@ public sealed class PointerEvent
 
     public PointerButton Button { get; internal set; }
 
+    /// <summary>2 for the second press of a double click on one control, and so on.</summary>
+    public int Clicks { get; internal set; }
+
     /// <summary>0 is the mouse, fingers count from 1.</summary>
     public int Finger { get; internal set; }
 

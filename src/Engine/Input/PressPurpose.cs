@@ -23,25 +23,32 @@ sealed class PressPurpose(double doubleClickSeconds)
     /// <summary>Seconds that the player has had to look at the screen.</summary>
     public double Now { get; private set; }
 
+    /// <summary>How many quick presses in a row the last one has made.</summary>
+    public int Clicks { get; private set; }
+
     public void Advance(double frameSeconds) => Now += Math.Min(frameSeconds, LongestFrame);
 
     /// <summary>Whether a press there, or of that key, is meant for the control.</summary>
     public bool IsFor(Node control, Key key, Vector2 place)
     {
         if (control.SeenSince is not { } seen) return false;
-        var isSamePlace = last.Control is not null && key == last.Key && Vector2.Distance(place, last.Place) <= SamePlace;
-        var isAnother = control != last.Control || !Equals(control.SubjectAbove, last.Subject);
-        return isSamePlace && isAnother ? Now - Math.Max(seen, last.Time) >= doubleClickSeconds : Now - seen >= ReactionSeconds;
+        return IsSamePlace(key, place) && !IsLast(control) ? Now - Math.Max(seen, last.Time) >= doubleClickSeconds : Now - seen >= ReactionSeconds;
     }
 
     /// <summary>The same, and the control takes it.</summary>
     public bool Takes(Node control, Key key, Vector2 place)
     {
         if (!IsFor(control, key, place)) return false;
+        var isQuick = IsSamePlace(key, place) && IsLast(control) && Now - last.Time < doubleClickSeconds;
+        Clicks = isQuick ? Clicks + 1 : 1;
         last = (key, place, Now, control, control.SubjectAbove);
         return true;
     }
 
     /// <summary>The last press became a drag: it was no click.</summary>
     public void Forget() => last = default;
+
+    bool IsSamePlace(Key key, Vector2 place) => last.Control is not null && key == last.Key && Vector2.Distance(place, last.Place) <= SamePlace;
+
+    bool IsLast(Node control) => control == last.Control && Equals(control.SubjectAbove, last.Subject);
 }

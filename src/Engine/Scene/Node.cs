@@ -140,6 +140,14 @@ public partial class Node : IEnumerable<Node>
         return null;
     }
 
+    /// <summary>True for the other one itself and all below it.</summary>
+    public bool IsWithin(Node other)
+    {
+        for (var node = this; node is not null; node = node.parent)
+            if (node == other) return true;
+        return false;
+    }
+
     /// <summary>
     /// Finds a node by names joined with "/", starting below this one. Nodes without a name are passed through,
     /// so that a row around a button changes no path.

@@ -122,10 +122,13 @@ public class ScrollView : Node, IUpdates
 
     protected internal override void DragEnded(PointerEvent e) => dragged = false;
 
-    protected internal override void PointerScrolled(PointerEvent e)
+    protected internal override void PointerScrolled(PointerEvent e) => Turn(e.Scroll);
+
+    /// <summary>What the wheel does.</summary>
+    public void Turn(float notches)
     {
         var from = moving is { IsRunning: true } ? movingTo : offset;
-        var step = -e.Scroll * NotchStep;
+        var step = -notches * NotchStep;
         ScrollTo(from + (Vertical ? new Vector2(0, step) : new Vector2(step, 0)), NotchSeconds);
     }
 

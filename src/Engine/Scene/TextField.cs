@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -69,14 +70,22 @@ public class TextField : Node, ITextTarget, IUpdates
 
     protected internal override PointerUse Uses => PointerUse.Press | PointerUse.Click | PointerUse.Drag;
 
-    protected internal override void PointerPressed(PointerEvent e)
+    protected internal override void PointerPressed(PointerEvent e) => TakePress(e);
+
+    protected internal override void Dragged(PointerEvent e) => TakeDrag(e);
+
+    /// <summary>Also for whoever draws a box around the field: a press on that means the text. The second one chooses a word, the third all.</summary>
+    public void TakePress(PointerEvent e)
     {
         Focus();
         caret = anchor = IndexAt(e.Position);
+        if (e.Clicks == 2) (anchor, caret) = WordAt(caret);
+        else if (e.Clicks > 2) (anchor, caret) = (0, text.Length);
         Refresh();
     }
 
-    protected internal override void Dragged(PointerEvent e)
+    /// <inheritdoc cref="TakePress"/>
+    public void TakeDrag(PointerEvent e)
     {
         caret = IndexAt(e.Position);
         Refresh();
@@ -115,12 +124,12 @@ public class TextField : Node, ITextTarget, IUpdates
             case Key.Escape: Unfocus(); break;
             // A line ends with whatever the game does for this key.
             case Key.Enter: return false;
-            case Key.Left: Go(HasSelection && !shift ? SelectionStart : Step(-1), shift); break;
-            case Key.Right: Go(HasSelection && !shift ? SelectionEnd : Step(1), shift); break;
+            case Key.Left: Go(control ? NextWord(-1) : HasSelection && !shift ? SelectionStart : Step(-1), shift); break;
+            case Key.Right: Go(control ? NextWord(1) : HasSelection && !shift ? SelectionEnd : Step(1), shift); break;
             case Key.Home: Go(0, shift); break;
             case Key.End: Go(text.Length, shift); break;
-            case Key.Backspace: Delete(Step(-1)); break;
-            case Key.Delete: Delete(Step(1)); break;
+            case Key.Backspace: Delete(control ? NextWord(-1) : Step(-1)); break;
+            case Key.Delete: Delete(control ? NextWord(1) : Step(1)); break;
             case Key.A when control: (anchor, caret) = (0, text.Length); Refresh(); break;
             case Key.C when control: Copy(); break;
             case Key.X when control && HasSelection: Copy(); Delete(caret); break;
@@ -181,6 +190,32 @@ public class TextField : Node, ITextTarget, IUpdates
         var to = Math.Clamp(caret + by, 0, text.Length);
         return to > 0 && to < text.Length && char.IsLowSurrogate(text[to]) ? to + by : to;
     }
+
+    /// <summary>Past what separates the words, and then to the far end of the next one.</summary>
+    int NextWord(int by)
+    {
+        var to = caret;
+        while (IsInside(to, by) && !IsOfWord(to, by)) to += by;
+        while (IsInside(to, by) && IsOfWord(to, by)) to += by;
+        return to;
+    }
+
+    /// <summary>The word, or the run of spaces and signs, that holds this place.</summary>
+    (int Start, int End) WordAt(int index)
+    {
+        if (text.Length == 0) return (0, 0);
+        var isWord = IsOfWord(Math.Min(index, text.Length - 1), 1);
+        var (start, end) = (index, index);
+        while (IsInside(start, -1) && IsOfWord(start, -1) == isWord) start--;
+        while (IsInside(end, 1) && IsOfWord(end, 1) == isWord) end++;
+        return (start, end);
+    }
+
+    bool IsInside(int place, int by) => by < 0 ? place > 0 : place < text.Length;
+
+    /// <summary>Whether the character on that side of a place belongs to a word. Signs of two code units do.</summary>
+    bool IsOfWord(int place, int by) => text[by < 0 ? place - 1 : place] is var letter
+        && (char.IsLetterOrDigit(letter) || char.IsSurrogate(letter) || letter is '_' or '\'' or '’' || char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark);
 
     void Go(int to, bool select)
     {

@@ -174,6 +174,24 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void A_scroll_bar_is_dragged_and_clicked()
+    {
+        var list = Put(new ScrollList().Sized(400, 300));
+        list.Add(Enumerable.Range(0, 30).Select(_ => new Node { Height = 50 }));
+        Host.Step();
+        var bar = list.Find<ScrollBar>()!;
+        Vector2 At(float share) => bar.ToCanvas(bar.Size * new Vector2(0.4f, 1 - share));
+
+        Host.Drag(At(0.05f), At(0.45f));
+        Assert.InRange(list.View.VerticalPosition, 0.45f, 0.55f);
+        Host.Tap(At(0.99f));
+        Assert.Equal(0, list.View.VerticalPosition);
+        Game.Input.WheelTurned(At(0.5f), 100);
+        Host.StepSeconds(0.5);
+        Assert.Equal(1, list.View.VerticalPosition);
+    }
+
+    [Fact]
     public void Rows_are_used_again()
     {
         var list = Put(new ScrollList().Sized(400, 300));

@@ -68,6 +68,57 @@ public sealed class TextFieldTests : IDisposable
         Assert.Null(host.TextTarget);
     }
 
+    [Fact]
+    public void Control_goes_and_deletes_by_words_and_AltGr_types()
+    {
+        host.Type("Mira o’Hara, 12");
+        Control(Key.Left);
+        Control(Key.Left);
+        host.Type("|");
+        Assert.Equal("Mira |o’Hara, 12", field.Text);
+        Control(Key.Right);
+        Control(Key.Backspace);
+        Control(Key.Backspace);
+        Assert.Equal(", 12", field.Text);
+        Control(Key.Delete);
+        Assert.Equal("", field.Text);
+
+        host.Type("Mir");
+        host.Game.Input.KeyDown(Key.Alt);
+        Control(Key.A);
+        host.Game.Input.KeyUp(Key.Alt);
+        host.Type("ą");
+        Assert.Equal("Mirą", field.Text);
+    }
+
+    [Fact]
+    public void A_second_click_chooses_a_word_and_a_third_one_all()
+    {
+        host.Type("Mira Linh");
+        host.StepSeconds(1);
+        var onMira = new System.Numerics.Vector2(835, 540);
+        host.DoubleClick(onMira);
+        host.Type("Ada");
+        Assert.Equal("Ada Linh", field.Text);
+        host.StepSeconds(1);
+        host.DoubleClick(onMira);
+        host.Tap(onMira);
+        host.Type("Kofi");
+        Assert.Equal("Kofi", field.Text);
+    }
+
+    [Fact]
+    public void Only_somebody_elses_press_ends_the_typing()
+    {
+        host.Game.Root.Add(new Node { TakesPointer = true }.AtCenter(0, 200, 300, 100));
+        host.Game.Root.Add(new ScrollView().AtCenter(0, -200, 300, 100));
+        host.Tap(new System.Numerics.Vector2(960, 740));
+        host.Type("a");
+        host.Tap(new System.Numerics.Vector2(960, 340));
+        host.Type("b");
+        Assert.Equal("a", field.Text);
+    }
+
     void Control(Key key)
     {
         host.Game.Input.KeyDown(Key.Control);

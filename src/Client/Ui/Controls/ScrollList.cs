@@ -6,7 +6,6 @@ namespace Velmorin.Client.Ui;
 /// </summary>
 public sealed class ScrollList : Node
 {
-    const float BarWidth = 12;
     const float BarGap = 24;
     const float FadeHeight = 60;
 
@@ -14,30 +13,25 @@ public sealed class ScrollList : Node
     const float Overhang = 12;
 
     /// <summary>By how much the list is wider than what scrolls.</summary>
-    const float Beside = BarWidth + BarGap - 2 * Overhang;
+    const float Beside = ScrollBar.Thickness + BarGap - 2 * Overhang;
 
-    static readonly ShapeStyle trough = new(Form.Pill, Colors.CardEdge);
-    static readonly ShapeStyle thumb = new(Form.Pill, Colors.Teal);
     static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(Colors.Panel.To.WithAlpha(0), Colors.Panel.To));
 
     [Unnamed] readonly ScrollView view = new();
     [Unnamed] readonly Node foot = new Shape(fade) { BlocksPointer = false };
-    [Unnamed] readonly Node bar;
-    [Unnamed] readonly Node handle;
+    [Unnamed] readonly ScrollBar bar;
 
     /// <param name="rows">What scrolls; by default a column of rows.</param>
     /// <param name="onPanel">False over a picture: nothing fades, and the bar is light.</param>
     public ScrollList(Container? rows = null, bool onPanel = true)
     {
-        bar = new Shape(onPanel ? trough : new(Form.Pill, Colors.Shade(0.4f)));
-        handle = new Shape(onPanel ? thumb : new(Form.Pill, Colors.Sand));
+        bar = new ScrollBar(view, onPanel);
         Rows = rows ?? new Column(14);
         if (Rows.Padding == default) Rows.Padding = new(Overhang, Overhang, Overhang, 30);
         view.Add(Rows);
         AddPart(view);
         if (onPanel) AddPart(foot.FillBottom(FadeHeight, margin: -Overhang));
         AddPart(bar);
-        AddPart(handle);
         view.Scrolled += MarkBar;
     }
 
@@ -73,17 +67,15 @@ public sealed class ScrollList : Node
     }
 
     /// <summary>Without a bar the rows keep their width, and share its room on both sides.</summary>
-    void PlaceView() => Arrange(view, (bar.Active || RowsKeepPlace ? 0 : (BarWidth + BarGap) / 2) - Overhang, 0, Size.X - Beside, Size.Y);
+    void PlaceView() => Arrange(view, (bar.Active || RowsKeepPlace ? 0 : (ScrollBar.Thickness + BarGap) / 2) - Overhang, 0, Size.X - Beside, Size.Y);
 
     void MarkBar()
     {
         var (range, height) = (view.Range.Y, Size.Y);
-        bar.Active = handle.Active = range > 0;
+        bar.Active = range > 0;
         foot.Active = Fades && range > 0 && view.Offset.Y < range - 1;
         if (range <= 0) return;
-        var length = Math.Max(60, height * height / (height + range));
-        var top = (height - length) * Math.Clamp(view.Offset.Y / range, 0, 1);
-        Arrange(bar, Size.X - BarWidth, 0, BarWidth, height);
-        Arrange(handle, Size.X - BarWidth, top, BarWidth, length);
+        Arrange(bar, Size.X - ScrollBar.Thickness, 0, ScrollBar.Thickness + ScrollBar.Reach, height);
+        bar.Follow();
     }
 }

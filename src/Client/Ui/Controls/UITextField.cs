@@ -17,6 +17,12 @@ public sealed class UITextField : Stack
         Input.FocusChanged += on => box.Style = on ? focused : resting;
     }
 
+    protected override PointerUse Uses => PointerUse.Press | PointerUse.Drag;
+
+    protected override void PointerPressed(PointerEvent e) => Input.TakePress(e);
+
+    protected override void Dragged(PointerEvent e) => Input.TakeDrag(e);
+
     /// <summary>Text, filter and events.</summary>
     [field: Unnamed]
     public TextField Input { get; }

@@ -23,6 +23,7 @@ public sealed class TutorialTextBubble : TutorialMarker
 
     public TutorialTextBubble()
     {
+        TakesPointer = true;
         imageContainer.Add(new Shape(disc).Fill(), new Node { imageLoader.AtBottom(-4, 216, 216) }.Fill(7).Clipped(98));
         var panel = new Column { Width = PanelWidth, MinHeight = 210, Padding = new(44, 50, 44, 32), Spread = Spread.Center };
         panel.Add(text, imageContainer.AtCenter(width: 210, height: 210).Floating());

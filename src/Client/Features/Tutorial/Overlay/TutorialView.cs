@@ -37,6 +37,8 @@ public sealed class TutorialView : Node, ILateUpdates
         var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (Ping.IsOn && goTo.PointsAt is not null);
         Ping.GiveWay(isBusyElsewhere);
         TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere));
+        // A tap on her words doesn't mean what lies below them, but they may be what a tap closes.
+        TextBubble.BlocksPointer = TextBubble is { IsOn: true, Alpha: 1 } && !ClickToContinue.IsOn;
         tapHint.Active = ClickToContinue.IsOn;
         if (tapHint.Active) tapHint.Position = TextBubble.IsOn ? TextBubble.ToCanvas(TextBubble.Size) - new Vector2(25, 0) : usualHintPlace;
     }
