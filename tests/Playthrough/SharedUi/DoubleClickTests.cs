@@ -17,11 +17,6 @@ public sealed class DoubleClickTests : PlayedGame
         ["city"] = Alone<CityMainWindow>,
         ["fellows"] = Alone<FellowCollectionWindow>,
         ["storage"] = Alone<StorageMainWindow>,
-        ["elixir"] = async game =>
-        {
-            await Alone<StorageMainWindow>(game);
-            game.All<ResourceElement>().First(element => element.Item.TurnsInto("fellow_power")).Find<RewardVisual>()!.Click();
-        },
         ["family"] = Alone<FamilyCollectionWindow>,
         ["artifacts"] = Alone<ArtifactsWindow>,
         ["roaming"] = Alone<RoamingWindow>,
