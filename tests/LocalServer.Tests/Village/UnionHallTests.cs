@@ -104,6 +104,22 @@ public sealed class UnionHallTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_believed_to_earn_more_than_their_profile_says()
+    {
+        var (ada, bea) = (Player("Ada", 1000), Player("Bea", 499));
+        var offer = Publish(ada, requirement: 500);
+        ada.Send(HttpMethod.Post, UnionHallPaths.Offer, OfferOf(ada, id: 3) with { Earnings = ulong.MaxValue }).EnsureAccepted();
+        ada.Send(HttpMethod.Post, UnionHallPaths.Offer, OfferOf(ada) with { AmbassadorId = 99 }).EnsureAccepted();
+
+        Assert.Equal([(2, 1000UL), (3, 1000UL), (99, 0UL)], Own(ada).Select(own => (own.AmbassadorId, own.Earnings)));
+        Assert.Equal(HttpStatusCode.BadRequest, bea.Send(HttpMethod.Post, UnionHallPaths.AcceptOf(offer.Id), new AcceptUnionOfferRequestDTO("Bea", 500)).Status);
+
+        test.Log.ExpectError("not found");
+        for (var i = 0; i < 50; i++) Pair(bea, new() { Id = Guid.NewGuid() });
+        Assert.Equal(0UL, bea.Profile.GetResourceCount("insight_brave", bea.Rules));
+    }
+
+    [Fact]
     public void An_offer_is_withdrawn_or_lapses()
     {
         var (ada, bea) = (Player("Ada", 1000), Player("Bea", 1000));

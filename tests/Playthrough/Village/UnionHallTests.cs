@@ -47,6 +47,21 @@ public sealed class UnionHallTests : EmbassyTest
     }
 
     [Fact]
+    public void A_good_match_is_kept_when_the_game_dies_at_its_sight()
+    {
+        OpenHall();
+        Tap(ButtonOf(Cards[0]));
+        ButtonOf(Cards[0]).Click();
+        Until(IsShown<UnionSuccessfulWindow>);
+        Wait(0.1);
+        Kill();
+
+        Launch();
+        SetSail();
+        Assert.True(Village.Ambassadors[0].IsSettled);
+    }
+
+    [Fact]
     public void The_first_union_asks_no_server()
     {
         OpenHall(unions: 0);

@@ -86,6 +86,19 @@ public sealed class BlockSlideTests
         Assert.Equal((0UL, 0UL), (Game.MaxScore, Game.MaxScoreTasks));
     }
 
+    [Fact]
+    public void A_new_week_has_no_points_yet()
+    {
+        var claim = new ClaimQuestRewardCommand { Ids = [2201, 2211] };
+        run.StartActivity(Event).Give(Stamina, 1).Run(new BlockSlideStartGameCommand { ActivityGuid = run.GuidOf(Event) })
+            .Change((profile, _) => profile.GameEventsData.BlockSlide.MaxScore = profile.GameEventsData.BlockSlide.MaxScoreTasks = 300).Run(claim);
+        Assert.Equal(2, run.Profile.QuestsData.Quests.Count(quest => quest.IsClaimed));
+
+        run.FinishActivity(Event).Run(new FinishActivitiesQuestsCommand { ActivityNames = [Event] }).StartActivity(Event).Run(claim);
+
+        Assert.DoesNotContain(run.Profile.QuestsData.Quests, quest => quest.IsClaimed);
+    }
+
     [Theory]
     [InlineData(Little, 1, "7....... 6....... klmn222.")]
     [InlineData(Large, 0, "7....... 6....... kkllmno.")]
