@@ -75,7 +75,7 @@ public sealed class ActivityRatings(GameServer server) : ServerFeature(server), 
             PlayerServer = row.GetString(4),
             RankingValue = (ulong)row.GetInt64(5),
         }));
-        var rows = players.Where(row => servers.Contains(row.Info.PlayerServer)).Concat(Server.Feature<RatingRivals>().Rows(board, servers));
+        var rows = players.Concat(Server.Feature<RatingRivals>().Rows(board)).Where(row => servers.Contains(row.Info.PlayerServer));
         if (board.Rating.filter_value_type == RatingFilterValueType.sum_server) rows = rows.GroupBy(row => row.Info.PlayerServer, RatingRow.OfServer);
         return rows.OrderByDescending(row => row.Info.RankingValue).ThenBy(row => row.ReachedAt)
             .ThenBy(row => row.Info.PlayerRedeem, StringComparer.Ordinal).ToList();

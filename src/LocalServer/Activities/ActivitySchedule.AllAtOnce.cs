@@ -2,18 +2,18 @@ namespace Velmorin.LocalServer;
 
 public sealed partial class ActivitySchedule
 {
-    const string SoonClaimed = "ranking_rush_fellow_power", SoonOver = "mt_recruit_2", CrossServer = "ranking_rush_stage";
+    const string SoonClaimed = "ranking_rush_fellow_power", SoonOver = "mt_recruit_2";
 
     /// <summary>
     /// For a server on which everything can be tried: every event began yesterday and returns each week for the whole
-    /// week. One comes to its claim phase in ten minutes, one ends in twenty, and two servers compete in one.
+    /// week. One comes to its claim phase in ten minutes, and one ends in twenty.
     /// </summary>
     public void RunAllAtOnce()
     {
         var now = Now.ToISOFormat().ToDateTimeISOFormat();
         foreach (var row in Rows.activities.Values.Where(row => row.activityDayType != ActivityDayType.Always))
         {
-            var plan = new RunPlan(row.id, now - RunPlan.Day, RunPlan.Week, RunPlan.Week, IsCrossServer: row.id == CrossServer);
+            var plan = new RunPlan(row.id, now - RunPlan.Day, RunPlan.Week, RunPlan.Week, IsCrossServer: row.has_cross_server);
             Replan(row.id switch
             {
                 SoonClaimed => plan with { FirstStart = now.AddMinutes(10).AddSeconds(row.claim_rewards_duration) - plan.Length },

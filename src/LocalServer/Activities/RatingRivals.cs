@@ -2,7 +2,7 @@ namespace Velmorin.LocalServer;
 
 /// <summary>
 /// The server's own players in the leaderboards of events. Their values lie around what a usual player reaches in a run,
-/// and grow with the time until the claim phase.
+/// and grow with the time until the claim phase. Where servers compete, each rival belongs to one of them.
 /// </summary>
 public sealed class RatingRivals(GameServer server) : ServerFeature(server)
 {
@@ -17,7 +17,9 @@ public sealed class RatingRivals(GameServer server) : ServerFeature(server)
     /// <summary>What a usual player reaches. It is fixed by the first who comes, so that rivals don't run ahead as the player grows.</summary>
     internal double Measure(RatingBoard board)
     {
-        var (run, rating) = (board.Run.Guid, board.Rating.Id);
+        // One measure for both rankings of a run, its own server's and that of all servers: a rival has one value.
+        var rating = Config<RatingRewardsConfigProvider>().RatingRewards.Values.First(other => other.rating_type == board.Rating.rating_type).Id;
+        var run = board.Run.Guid;
         if (Db.All($"SELECT usual FROM rating_rivals WHERE run = {run} AND rating = {rating}", row => row.GetDouble(0)) is [var known]) return known;
         var usual = UsualOtherwise;
         if (Usuals.FirstOrDefault(row => row.Text("rating_id") == board.Rating.rating_type.rating_id) is { } row)
@@ -29,7 +31,7 @@ public sealed class RatingRivals(GameServer server) : ServerFeature(server)
         return usual;
     }
 
-    internal IEnumerable<RatingRow> Rows(RatingBoard board, IReadOnlyList<string> servers)
+    internal IEnumerable<RatingRow> Rows(RatingBoard board)
     {
         var usual = Measure(board);
         var start = board.Run.StartedAtDateTime;
@@ -46,7 +48,7 @@ public sealed class RatingRivals(GameServer server) : ServerFeature(server)
                 PlayerRedeem = bot.Redeem,
                 PlayerName = bot.Name,
                 PlayerImage = bot.Portrait,
-                PlayerServer = servers[i % servers.Count],
+                PlayerServer = board.Run.Servers[i % board.Run.Servers.Count],
                 RankingValue = Math.Max(1, RulesMath.ToUInt64(value)),
             });
         });

@@ -15,20 +15,21 @@ public sealed record RunPlan(string Id, DateTime FirstStart, TimeSpan Length, Ti
     public static RunPlan Of(ServerActivitiesConfigData row, DateTime opened)
     {
         var length = row.duration > 0 ? TimeSpan.FromSeconds(row.duration) : Ever;
-        return row.activityDayType switch
+        var plan = row.activityDayType switch
         {
             ActivityDayType.Always => new(row.id, opened, length, length, row.repeat_count),
             ActivityDayType.Date => new(row.id, row.GetStartedTime_DateTimeFormat, length, length, Runs: 1),
             ActivityDayType.Everyday => Returning(opened, Day),
             _ => Returning(ActivityUtils.GetLastWeekdayOnOrBefore(opened, row.dayOfWeek), Week),
         };
+        return plan with { IsCrossServer = row.has_cross_server };
 
         // The first run is the first that was not over when the server opened.
         RunPlan Returning(DateTime day, TimeSpan period)
         {
-            var plan = new RunPlan(row.id, day + row.StartTime - period, length < period ? length : period, period, row.repeat_count);
-            while (plan.EndOf(0) <= opened) plan = plan with { FirstStart = plan.StartOf(1) };
-            return plan;
+            var first = new RunPlan(row.id, day + row.StartTime - period, length < period ? length : period, period, row.repeat_count);
+            while (first.EndOf(0) <= opened) first = first with { FirstStart = first.StartOf(1) };
+            return first;
         }
     }
 

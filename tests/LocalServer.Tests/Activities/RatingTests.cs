@@ -6,7 +6,7 @@ public sealed class RatingTests : IDisposable
 {
     // Both run from Wednesday, and are claimed on Friday.
     const string Cargo = "game_event_match3", Stage = "ranking_rush_stage";
-    const int Sum = 8, Best = 9, StageOfAllServers = 103, NoPlace = int.MaxValue;
+    const int Sum = 8, Best = 9, StageOfOwnServer = 3, StageOfAllServers = 103, NoPlace = int.MaxValue;
 
     readonly TestServer server = new();
 
@@ -42,6 +42,20 @@ public sealed class RatingTests : IDisposable
 
         Assert.Equal([1, 1, 2, 1], players.Select(player => Top(player, Sum).MyData.Position));
         Assert.Equal([1, 2, 3, 1], players.Select(player => Top(player, StageOfAllServers, Stage).MyData.Position));
+    }
+
+    [Fact]
+    public void A_rival_is_of_one_server_with_one_value_on_both_tabs()
+    {
+        var player = server.NewPlayer();
+        Top(player, StageOfAllServers, Stage);
+        player.Profile.Stage.stage_num += 5; // who comes back to the other tab has grown
+        Assert.Equal(["EUR-1", "AME-1"], Top(player, StageOfAllServers, Stage).Top.Select(row => row.PlayerServer).Distinct().OrderDescending());
+
+        Assert.Equal(Rivals(StageOfAllServers).Where(rival => rival.PlayerServer == "EUR-1"), Rivals(StageOfOwnServer));
+
+        IEnumerable<(string, string PlayerServer, ulong)> Rivals(int rating) =>
+            Top(player, rating, Stage).Top.Select(row => (row.PlayerName, row.PlayerServer, row.RankingValue));
     }
 
     [Fact]

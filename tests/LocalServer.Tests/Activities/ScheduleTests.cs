@@ -48,7 +48,7 @@ public sealed class ScheduleTests
         var rows = player.Config<ServerActivitiesConfigProvider>();
 
         Assert.Equal(rows.activities.Keys, Now().Running.Select(run => run.Id));
-        Assert.Equal(["EUR-1", "AME-1"], Assert.Single(Now().Running, run => run.Servers.Count > 1).Servers);
+        Assert.All(Now().Running, run => Assert.Equal(rows.activities[run.Id].has_cross_server ? ["EUR-1", "AME-1"] : ["EUR-1"], run.Servers));
         var claiming = Now().Running.Count(Now().IsInClaimPhase);
         server.Clock.Advance(TimeSpan.FromMinutes(11));
         Assert.Equal(claiming + 1, Now().Running.Count(Now().IsInClaimPhase));

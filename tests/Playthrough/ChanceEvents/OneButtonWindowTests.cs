@@ -47,7 +47,6 @@ public sealed class OneButtonWindowTests : PlayedGame
         Assert.True(HasDot());
 
         Tap(Lobby + "enterButton");
-        Assert.False(Sees(Screen + "ranking/crossServerRankingButton"));
         Tap(Screen + "playButton");
         Assert.IsType<ShopSliderWindow>(TopWindow);
         Give(Ticket, 1);
@@ -75,17 +74,21 @@ public sealed class OneButtonWindowTests : PlayedGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Where_two_servers_compete_only_the_rankings_that_count_are_offered(bool keepsOwn)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Only_the_rankings_that_count_are_offered(bool competes, bool keepsOwn)
     {
-        if (keepsOwn) Sheets = With(Changed<ServerActivitiesConfigProvider>("Sunday,0:0,172800,,86400,,,", "Sunday,0:0,172800,,86400,,true,"));
-        Enter(1, crossServer: true);
+        Sheets = With(Changed<ServerActivitiesConfigProvider>("Sunday,0:0,172800,,86400,true,true,",
+            $"Sunday,0:0,172800,,86400,{competes},{keepsOwn},"));
+        Enter(1);
         Tap(Screen + "playButton");
         this.CloseRewards();
 
-        UntilTenPointsAmong(servers: keepsOwn ? 1 : 2);
-        Assert.Equal(keepsOwn, Sees(Screen + "ranking/serverRankingButton"));
+        UntilTenPointsAmong(servers: competes && !keepsOwn ? 2 : 1);
+        Assert.Equal(!competes || keepsOwn, Sees(Screen + "ranking/serverRankingButton"));
+        Assert.Equal(competes, Sees(Screen + "ranking/crossServerRankingButton"));
+        if (!competes) return;
         Tap(Screen + "ranking/crossServerRankingButton");
         UntilTenPointsAmong(servers: 2);
         Keep($"two-servers-{(keepsOwn ? "and-own" : "only")}");
@@ -129,11 +132,9 @@ public sealed class OneButtonWindowTests : PlayedGame
         new Monkey(this, seed: 1).Play(int.Parse(Environment.GetEnvironmentVariable("VELMORIN_MONKEY_STEPS") ?? "30"));
     }
 
-    void Enter(ulong tickets, bool crossServer = false)
+    void Enter(ulong tickets)
     {
-        var schedule = Server.Feature<ActivitySchedule>();
-        schedule.RunAllAtOnce();
-        if (crossServer) schedule.Replan(new RunPlan("1button_sample", Server.Now.Date, RunPlan.Week, RunPlan.Week, IsCrossServer: true));
+        Server.Feature<ActivitySchedule>().RunAllAtOnce();
         Start();
         Give(Ticket, tickets);
         Show(new Events1ButtonWindow.ShowData(Event, Run.Data));

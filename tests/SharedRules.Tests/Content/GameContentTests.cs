@@ -59,6 +59,15 @@ public sealed class GameContentTests
         Assert.Empty(missing);
     }
 
+    [Fact]
+    public void Each_rush_sells_bundles()
+    {
+        var (rules, player) = (RulesHost.Create(TestContent.Sheets), DualRun.NewPlayer());
+
+        Assert.Subset(rules.Config<BundleGroupsConfigsProvider>(player).BundleGroups.Values.Select(group => group.activity_name).ToHashSet(),
+            rules.Config<EventsRankingRushConfigProvider>(player).events.Values.Select(rush => rush.activity_name).ToHashSet());
+    }
+
     [Theory]
     [InlineData("Shops", "id,price_id", "a,silver", "there is no resource silver")]
     [InlineData("Shops", "id,label", "a,#no_such_text", "there is no text #no_such_text")]

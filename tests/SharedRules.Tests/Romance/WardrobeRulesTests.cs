@@ -51,6 +51,18 @@ public sealed class WardrobeRulesTests
     }
 
     [Fact]
+    public void Each_hair_with_each_dress_has_a_small_face_of_its_own()
+    {
+        var run = new DualRun();
+        var (wardrobe, previews) = (new CharacterWardrobe(run.Profile, run.Rules, Heroine), run.Rules.Config<CharacterCustomPreviewConfigDataProvider>(run.Profile));
+        var looks = wardrobe.ItemsOf("hair").SelectMany(_ => wardrobe.ItemsOf("dress"), (hair, dress) => FaceOf(new() { Slots = { ["hair"] = hair, ["dress"] = dress } }));
+
+        Assert.Distinct(looks.Append(FaceOf(null)));
+
+        CharacterCustomPreview FaceOf(CharacterCustomizationSetting? look) => previews.GetPreview("i_character_dirodevad_preview_small", look);
+    }
+
+    [Fact]
     public void Only_what_belongs_to_an_open_pose_is_marked_as_seen()
     {
         var run = new DualRun()

@@ -2,7 +2,7 @@ namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// Lets what it holds drift slowly around its place: <c>new StageBackgroundFloat { sea }.Fill()</c>. A background must reach
-/// beyond the screen by the offsets.
+/// beyond the screen by the offsets. It goes by whole pixels: between them large pictures would have to be smoothed.
 /// </summary>
 public sealed class StageBackgroundFloat : Node
 {
@@ -21,8 +21,8 @@ public sealed class StageBackgroundFloat : Node
 
     protected override void OnEnabled()
     {
-        tweenX = this.Play(Tween.Between(-OffsetX, OffsetX, x => Position = Position with { X = x }, DurationX, Ease.InOutSine).Repeat(backAndForth: true));
-        tweenY = this.Play(Tween.Between(-OffsetY, OffsetY, y => Position = Position with { Y = y }, DurationY, Ease.InOutSine).Repeat(backAndForth: true));
+        tweenX = this.Play(Tween.Between(-OffsetX, OffsetX, x => Position = Position with { X = MathF.Round(x) }, DurationX, Ease.InOutSine).Repeat(backAndForth: true));
+        tweenY = this.Play(Tween.Between(-OffsetY, OffsetY, y => Position = Position with { Y = MathF.Round(y) }, DurationY, Ease.InOutSine).Repeat(backAndForth: true));
     }
 
     protected override void OnDisabled()

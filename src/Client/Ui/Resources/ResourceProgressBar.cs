@@ -1,19 +1,23 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>One resource against its limit: its icon before a bar.</summary>
-public sealed class ResourceProgressBar : Row
+/// <summary>One resource against its limit: its icon over a bar.</summary>
+public sealed class ResourceProgressBar : Column
 {
-    static readonly Motion filling = new(0.2f, Ease.Default);
+    readonly Picture icon = new() { Width = 208, Height = 208 };
+    readonly UISlider bar = new(Colors.Stamina, height: 38, track: Colors.Sand);
 
-    readonly Picture icon = new() { Width = 56, Height = 56 };
-    readonly UISlider bar = new(Colors.Stamina);
+    public ResourceProgressBar() : base(26) => Add(icon.Centered(), bar);
 
-    public ResourceProgressBar() : base(10) => Add(icon, bar.Growing());
-
+    /// <summary>What has grown slides to its new length, unless instant.</summary>
     public void Set(ulong value, ulong maxValue, bool instant)
     {
-        if (instant) bar.Init(value, maxValue, value.OutOf(maxValue));
-        else bar.SlideTo(value, maxValue, value.OutOf(maxValue), filling);
+        if (instant)
+        {
+            bar.Init(value, maxValue, value.OutOf(maxValue));
+            return;
+        }
+        bar.SlideTo(value, maxValue, value.OutOf(maxValue), Motion.CountUp);
+        icon.Pop();
     }
 
     public void LoadIcon(string? iconAddress) => icon.ShowPicture(iconAddress);

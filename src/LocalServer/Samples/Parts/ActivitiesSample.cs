@@ -1,12 +1,28 @@
 namespace Velmorin.LocalServer;
 
-/// <summary>The veteran's server runs all events at once; the client enters them when it loads.</summary>
+/// <summary>
+/// The veteran's server runs all events at once; the client enters them when it loads. Of her first week a quarter of an hour
+/// is left, and coins that nobody will take then.
+/// </summary>
 sealed class ActivitiesSample(SampleLife life) : SamplePart(life)
 {
+    const ulong CoinsLeft = 240;
+
     public override int Order => -50;
 
     public override void Today()
     {
-        if (Life.IsVeteran) Life.Server.Feature<ActivitySchedule>().RunAllAtOnce();
+        if (!Life.IsVeteran) return;
+        Life.Server.Feature<ActivitySchedule>().RunAllAtOnce();
+
+        var week = Config<ClientActivitiesConfigProvider>().activities.Values.First(row => row.activity_name == Config<Constants>().activity_name_seven_days);
+        var end = Life.Now.AddMinutes(15);
+        var start = end.AddSeconds(-week.duration).ToISOFormat();
+        Life.Do(new ClientActivitiesStartCommand
+        {
+            ActivitiesGuids = [LoginHelper.StringToGuid("first week")],
+            ActivitiesToStart = [new(week.id, week.activity_name, start, start, end.ToISOFormat())],
+        });
+        Life.Have("coin_7d", CoinsLeft);
     }
 }

@@ -33,8 +33,7 @@ public sealed class FragmentBars : Column
 
     sealed class Card : UIButton
     {
-        readonly Picture icon = new();
-        readonly UISlider bar = new(Colors.Stamina, height: 38, track: Colors.Sand);
+        readonly ResourceProgressBar progress = new();
         string resourceId = "";
         ulong shown;
 
@@ -43,23 +42,22 @@ public sealed class FragmentBars : Column
             (Height, PressedScale) = (332, 0.97f);
             var disc = new Shape(new ShapeStyle(Form.Pill, color) { Outline = new(Colors.White, 3) }) { new Picture(sign).AtCenter(0, 0, 32, 32) };
             Add(new Shape(Shapes.DarkBox).Fill(), new Node { new Glow(260, Colors.LightGold.WithAlpha(110)) }.AtTop(140));
-            Add(icon.AtTop(34, 208, 208), disc.At(14, 14, 56, 56), bar.FillBottom(38, bottom: 26, margin: 22));
+            Add(progress.Fill(new Padding(22, 34, 22, 26)), disc.At(14, 14, 56, 56));
         }
 
         public void Init(GameUi ui, string? id)
         {
             (Active, resourceId) = (id is not null, id ?? "");
             if (id is null) return;
-            (icon.Address, shown) = (ui.IconOf(id), ui.Player.Count(id));
-            bar.Init(shown, Whole, shown.OutOf(Whole));
+            progress.LoadIcon(ui.IconOf(id));
+            progress.Set(shown = ui.Player.Count(id), Whole, instant: true);
             SetOnClickAction(() => RewardVisual.ShowDetails(ui, new(RewardType.Resource, id, 1)));
         }
 
         public void Refresh(Player player)
         {
             if (!Active || shown == (shown = player.Count(resourceId))) return;
-            bar.SlideTo(shown, Whole, shown.OutOf(Whole), Motion.CountUp);
-            icon.Pop();
+            progress.Set(shown, Whole, instant: false);
         }
     }
 }

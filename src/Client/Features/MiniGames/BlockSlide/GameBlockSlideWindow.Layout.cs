@@ -18,7 +18,7 @@ partial class GameBlockSlideWindow
     readonly UIButton tutorialButton = RoundButton("light-bulb", "#label_rules");
 
     readonly Node comboContainer = new() { Active = false };
-    readonly Label comboText = new Label(Texts.Hero(88)) { Rotation = 5 }.Shrinking();
+    readonly Label comboText = new SkewedText(Texts.Hero(88)) { ShearAmount = 20, Rotation = 5 }.Shrinking();
 
     readonly Node startGameContainer = Cover();
     readonly TitleRibbon gameName = new(ribbon: TitleRibbon.Teal, width: 880);

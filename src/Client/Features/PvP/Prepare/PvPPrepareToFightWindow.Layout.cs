@@ -17,11 +17,13 @@ partial class PvPPrepareToFightWindow
     readonly Label limitReachedText = new(Texts.Strong(28, Colors.PositiveOnCream).InMiddle(), "#pvp_motivate_limit") { MinHeight = 84 };
     readonly UICheckBox multiMotivateCheckBox = new();
     readonly UIButton fightButton = Buttons.Main("#pvp_window_start_pvp_button", ButtonSize.Large with { Height = 116, Text = 42 }).AnswersEnter();
+    AnimateComponent[] plates = [];
     Tween? cheering;
 
     protected override Node Layout()
     {
         rival.Target.Mirrored = true;
+        plates = [new(mine) { CanvasGroup = mine }, new(theirs) { CanvasGroup = theirs }];
         return new FullScreen
         {
             ArenaLook.Divided(),
@@ -63,6 +65,7 @@ partial class PvPPrepareToFightWindow
     {
         heroine.Arrive(new(-ComesFrom, 0));
         rival.Arrive(new(ComesFrom, 0));
+        foreach (var plate in plates) plate.Animate();
         (versus.Scale, versus.Alpha) = (new(2), 0);
         this.Play(new TweenSequence().Pause(Motion.Change.Seconds)
             .Chain(versus.ScaleTo(1, Motion.Change.Seconds, Ease.InQuad))

@@ -11,8 +11,9 @@ public sealed class ShipAtSea : Node
         this.player = player;
         this.Sized(width, height).Clipped(24);
         var breadth = Math.Max(width + 40, 900);
-        horizon.AtCenter(0, 0, breadth, breadth * 9 / 16).Moved(time => horizon.Position = new(MathF.Round(18 * (float)Math.Sin(time / 3)), 10));
-        Add(horizon, new Picture("player-ship-side").AtCenter(0, 4, 330, 330).Swaying(2, 2.4));
+        var sea = new StageBackgroundFloat { OffsetX = 18, OffsetY = 4 }.Fill();
+        sea.Add(horizon.AtCenter(0, 10, breadth, breadth * 9 / 16));
+        Add(sea, new Picture("player-ship-side").AtCenter(0, 4, 330, 330).Swaying(2, 2.4));
     }
 
     protected override void OnEnabled() => horizon.Address = StageUtils.GetStageConfigData(player.Profile, player.Rules).stage_bg;

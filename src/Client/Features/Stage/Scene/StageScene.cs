@@ -8,9 +8,6 @@ public sealed class StageScene : Node
     /// <summary>A new stage's horizon comes out of the dark: three seconds in all.</summary>
     const double DuskSeconds = 0.6, NightSeconds = 0.9, DawnSeconds = 1.5;
 
-    const double SwellSeconds = 2.4;
-    const float Swell = 4;
-
     readonly StageHorizon horizon = new();
     readonly SteeringWheelTween wheel = new(310);
     readonly StageFigure helmsman;
@@ -21,16 +18,13 @@ public sealed class StageScene : Node
     public StageScene(Player player)
     {
         helmsman = new(player);
-        var ship = new Node
-        {
+        var ship = new StageBackgroundFloat { OffsetX = 0, OffsetY = 5, DurationY = 2 }.Fill();
+        ship.Add(
             new Picture("stage-bow_back").At(0, 0, 1400, 1000),
             new Node { wheel }.At(675, 495, 310, 310),
             // Below the rail nothing of the figure is seen.
             new Node { helmsman.At(0, 0, 692, 980) }.At(140, 90, 692, 720).Clipped(),
-            new Picture("stage-bow_front").At(0, 0, 1400, 1000),
-        }.Fill();
-        // By whole pixels: between them the large pictures would have to be smoothed.
-        ship.Moved(time => ship.Position = new(0, MathF.Round(Swell / 2 * (1 + (float)Math.Sin(time / SwellSeconds * Math.Tau)))));
+            new Picture("stage-bow_front").At(0, 0, 1400, 1000));
         this.Fill().Add(horizon, blackFade.Fill(), ship);
     }
 
