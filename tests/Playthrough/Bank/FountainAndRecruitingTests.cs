@@ -82,7 +82,7 @@ public class FountainAndRecruitingTests : BankTest
     [InlineData("recruit2Button", "mt_event_resource_recruit", 25, "noemi")]
     public void Somebody_behind_several_doors_costs_what_the_chosen_door_asks(string door, string resource, ulong price, string id)
     {
-        Start();
+        Start(profile => profile.Profile.PlayerRank = 17);
         Give(resource, price);
         Show<SummonWindow>();
         Tap("SummonWindow/" + door);

@@ -6,7 +6,8 @@ namespace Velmorin.LocalServer;
 /// </summary>
 sealed class ActivitiesSample(SampleLife life) : SamplePart(life)
 {
-    const ulong CoinsLeft = 240;
+    /// <summary>Too few for the next big reward.</summary>
+    const ulong CoinsLeft = 140;
 
     public override int Order => -50;
 

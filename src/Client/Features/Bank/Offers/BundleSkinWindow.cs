@@ -17,7 +17,7 @@ public sealed class BundleSkinWindow(GameUi ui, BundleVisualUtils bundles) : Bun
     protected override Node Ground() => background;
 
     protected override Node Showpiece() =>
-        new Node { look.AtTop(60, 760, 1140), skinRewardView.AtBottom(70, 560, 118), profitLabel.AtTopRight(90, 300) }.Fill();
+        new Node { look.AtTop(60, 760, 1140), skinRewardView.AtBottom(70, 560, 118), profitLabel.AtBottomRight(30, 212) }.Fill();
 
     protected override void ShowOffer(BundleGroupWrapper offered)
     {

@@ -18,7 +18,7 @@ public sealed class StageScene : Node
     public StageScene(Player player)
     {
         helmsman = new(player);
-        var ship = new StageBackgroundFloat { OffsetX = 0, OffsetY = 5, DurationY = 2 }.Fill();
+        var ship = new StageBackgroundFloat { OffsetX = 0, OffsetY = 4, DurationY = 2.4f }.Fill();
         ship.Add(
             new Picture("stage-bow_back").At(0, 0, 1400, 1000),
             new Node { wheel }.At(675, 495, 310, 310),
