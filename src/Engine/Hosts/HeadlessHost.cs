@@ -12,8 +12,8 @@ namespace Velmorin.Engine;
 /// </summary>
 public sealed class HeadlessHost : IHost, IDisposable
 {
-    /// <summary>After this, no press comes too soon.</summary>
-    const double HastySeconds = 1;
+    /// <summary>After so many, no press comes too soon.</summary>
+    const int HastyFrames = 60;
 
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly List<Exception> errors = [];
@@ -152,7 +152,7 @@ public sealed class HeadlessHost : IHost, IDisposable
 
     public void Tap(Vector2 position)
     {
-        for (var left = HastySeconds; left > 0 && !Game.Input.WouldHear(position); left -= FrameTime) Step();
+        for (var i = 0; i < HastyFrames && !Game.Input.WouldHear(position); i++) Step();
         Click(position);
     }
 
@@ -190,7 +190,7 @@ public sealed class HeadlessHost : IHost, IDisposable
     /// <summary>Like <see cref="Tap(Node)"/>, of somebody who presses again where the key came too soon to mean anything.</summary>
     public void Press(Key key)
     {
-        for (var left = HastySeconds; left > 0; left -= FrameTime)
+        for (var i = 0; i < HastyFrames; i++)
         {
             Game.Input.KeyDown(key);
             Step();

@@ -212,7 +212,6 @@ public sealed class PlayerInput(Game game)
         if (pointer.Dragged is null && !pointer.Moved && Vector2.Distance(position, e.PressPosition) > DragDistance)
         {
             pointer.Moved = true;
-            purpose.Forget();
             if (Usable(Above(pointer.PressedOn, PointerUse.Drag), e.PressPosition) is { } target)
             {
                 if (pointer.Pressed != target)
@@ -222,6 +221,7 @@ public sealed class PlayerInput(Game game)
                     pointer.Pressed = null;
                 }
                 pointer.Dragged = target;
+                purpose.Forget();
                 e.Delta = position - e.PressPosition;
                 target.DragBegan(e);
             }

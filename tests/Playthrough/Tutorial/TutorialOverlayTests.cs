@@ -75,6 +75,20 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     }
 
     [Fact]
+    public void A_tap_on_her_words_means_nothing_below_them()
+    {
+        Run(Step(1, [Says("#tut_badge")], Stay));
+        Wait(1);
+        var words = View.TextBubble.ToCanvas(View.TextBubble.Size / 2);
+        Assert.True(Game.Input.Hit(words)!.IsWithin(View.TextBubble));
+
+        View.ClickToContinue.Toggle(true, this);
+        Host.Step(2);
+        Assert.True(Game.Input.Hit(words)!.IsWithin(View.ClickToContinue));
+        View.ClickToContinue.Toggle(false, this);
+    }
+
+    [Fact]
     public void A_later_node_takes_back_what_an_earlier_one_left()
     {
         Run(Step(1, Spotlight(Left), When(2, "go")), Step(2,

@@ -26,9 +26,6 @@ public sealed partial class LoadingScreenUIWindow(SoundManager sound, LocalServe
         ShowSoundState();
         Showing.Start(PlayVideo);
         Showing.Start(PlaySea);
-        var confirm = Game.Input.Action(TwoButtonsWindow.ConfirmInputAction);
-        confirm.Performed += OnConfirm;
-        Showing.OnEnd(() => confirm.Performed -= OnConfirm);
     }
 
     protected override void OnFocus() => Showing.Start(ShowServer);
@@ -58,11 +55,6 @@ public sealed partial class LoadingScreenUIWindow(SoundManager sound, LocalServe
         loadingGameBar.SetLoadingContainerState(true);
         Life.Start(() => sound.PlaySFXByName("ship_sail"));
         Data.OnStartedLoadProfile?.Invoke();
-    }
-
-    void OnConfirm(float value, string control)
-    {
-        if (startGameButton.Active && Windows.LastOpenedWindow == this) StartGameButtonPressed();
     }
 
     async Task EmailLoginGameButtonPressed()

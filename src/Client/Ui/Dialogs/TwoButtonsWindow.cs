@@ -20,7 +20,6 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
         public bool BackKeyOnlyCloses { get; init; }
     }
 
-    InputAction? confirmInputAction;
     Action? leftCancelButtonAction;
     Action? rightConfirmButtonAction;
 
@@ -63,24 +62,4 @@ public sealed partial class TwoButtonsWindow(IPlayerResources resources) : UIWin
 
     /// <summary>The keys still work while the window fades: nothing may be paid twice, or after closing.</summary>
     void ForgetActions() => (leftCancelButtonAction, rightConfirmButtonAction) = (null, null);
-
-    protected override void OnEnabled()
-    {
-        confirmInputAction = Game.Input.Action(ConfirmInputAction);
-        confirmInputAction.Performed += OnConfirmPress;
-    }
-
-    protected override void OnDisabled() => UnsubscribeFromInput();
-
-    void UnsubscribeFromInput()
-    {
-        if (confirmInputAction is not null) confirmInputAction.Performed -= OnConfirmPress;
-        confirmInputAction = null;
-    }
-
-    /// <summary>The key means the window on top: nobody confirms what can't be seen.</summary>
-    void OnConfirmPress(float value, string control)
-    {
-        if (Windows.LastOpenedWindow == this) OnConfirmPress();
-    }
 }
