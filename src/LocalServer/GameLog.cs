@@ -19,8 +19,9 @@ public sealed class GameLog : ILoggerFactory, ILogger
     readonly string folder;
     readonly TextWriter console;
     FileStream? file;
+    bool isFailing, isDisposed;
 
-    /// <summary>In a folder that can't be written, the console is all there is.</summary>
+    /// <summary>While the folder can't be written, the console is all there is. Each entry tries again.</summary>
     public GameLog(string folder, TextWriter? console = null)
     {
         this.folder = folder;
@@ -58,13 +59,17 @@ public sealed class GameLog : ILoggerFactory, ILogger
         lock (gate)
         {
             if (logLevel >= ConsoleLevel) console.WriteLine(text);
-            if (file is not null) Guarded(() => Append(text));
+            if (!isDisposed) Guarded(() => Append(text));
         }
     }
 
     public void Dispose()
     {
-        lock (gate) Close();
+        lock (gate)
+        {
+            isDisposed = true;
+            Close();
+        }
     }
 
     void Open()
@@ -79,6 +84,7 @@ public sealed class GameLog : ILoggerFactory, ILogger
 
     void Append(string text)
     {
+        if (file is null) Open();
         if (file!.Position > LargestFile)
         {
             Close();
@@ -94,11 +100,13 @@ public sealed class GameLog : ILoggerFactory, ILogger
         try
         {
             write();
+            isFailing = false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Close();
-            console.WriteLine($"The log can't be written: {fault.Message}");
+            if (!isFailing) console.WriteLine($"The log can't be written: {fault.Message}");
+            isFailing = true;
         }
     }
 

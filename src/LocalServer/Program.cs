@@ -18,9 +18,10 @@ foreach (var option in args.Chunk(2))
     }
 }
 
-using var log = new GameLog(data).WithUnhandledErrors();
 try
 {
+    using var onlyOne = DataFolderLock.Take(data);
+    using var log = new GameLog(data).WithUnhandledErrors();
     using var server = new GameServer(new GameServerOptions { DataFolder = data, Log = log });
     await server.ListenAsync(port);
     Console.WriteLine($"Listening at {server.Url}; Ctrl+C ends it.");
@@ -30,7 +31,7 @@ try
     await ended.Task;
     return 0;
 }
-catch (ServerStartException fault)
+catch (Exception fault) when (fault is DataFolderException or ServerStartException)
 {
     return Fail(fault.Message);
 }

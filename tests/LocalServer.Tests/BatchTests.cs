@@ -106,6 +106,17 @@ public sealed class BatchTests : IDisposable
         Assert.Contains("Refused POST /eu/api/command", test.Log.Lines[^1]);
     }
 
+    [Fact]
+    public void A_flood_is_refused_and_a_profile_grows_only_so_far()
+    {
+        player.Queue(new ChangeNameProfileCommand { NewName = new string('x', 2 << 20) });
+        Assert.Equal(HttpStatusCode.BadRequest, player.SendBatch().Status);
+
+        var stored = player.Load().Profile;
+        stored.Profile.QueryParams["text"] = new string('x', 3 << 20);
+        Assert.Throws<Refusal>(() => test.Server.Profiles.Store(stored));
+    }
+
     [Theory]
     [InlineData(-86_400, true)]
     [InlineData(60, true)]

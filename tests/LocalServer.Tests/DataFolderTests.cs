@@ -113,6 +113,23 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
+    public void The_log_goes_on_when_the_disk_lets_it_again()
+    {
+        var (folder, console) = (Path.Combine(test.Folder, "log"), new StringWriter());
+        File.WriteAllText(folder, "a file is in the way");
+
+        using (var log = new GameLog(folder, console))
+        {
+            log.LogInformation("Lost");
+            File.Delete(folder);
+            log.LogInformation("Kept");
+        }
+
+        Assert.EndsWith("Kept\n", File.ReadAllText(Path.Combine(folder, GameLog.FileName)));
+        Assert.Single(console.ToString().Split("can't be written"), text => text.Length > 0 && text[0] == ':');
+    }
+
+    [Fact]
     public void The_files_are_the_users_alone_and_hold_no_login_id()
     {
         var player = test.NewPlayer();

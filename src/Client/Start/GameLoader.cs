@@ -103,10 +103,14 @@ public sealed class GameLoader
     /// <summary>False when no server answers, or none is known that the player could begin on.</summary>
     async Task<bool> FindServer(GameLifetimeScope scope)
     {
-        if (process.GameSettings.ServersPriority!.Servers.Count == 0) return false;
+        var regions = process.GameSettings.ServersPriority!.Servers;
+        if (regions.Count == 0) return false;
         var servers = scope.Get<LocalServerInfoStorage>();
         await servers.RequestServersListFromServer();
-        return servers.GetSelectedServerName().Length > 0;
+        if (servers.GetSelectedServerName().Length > 0) return true;
+        // The best region names none: the player may choose one of another.
+        await Task.WhenAll(regions.Skip(1).Select(region => servers.RequestServersListFromServer(region.ServerRegionName)));
+        return servers.FirstRegionWithServers is not null;
     }
 
     async Task Start(GameLifetimeScope scope)

@@ -7,10 +7,15 @@ namespace Velmorin.Engine;
 /// <param name="handler">Another way than through sockets.</param>
 public sealed class Http(HttpMessageHandler? handler = null) : IHttp, IDisposable
 {
+    /// <summary>Far above any honest answer: the largest is a profile.</summary>
+    public const int LargestAnswer = 32 << 20;
+
     // Made for the first call, so that the start doesn't wait for it. Each call has its own time limit.
     readonly Lazy<HttpClient> client = new(() => new(handler ?? new SocketsHttpHandler { Proxy = new OutwardProxy(HttpClient.DefaultProxy) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
+        // One that never ends fails before it fills the memory.
+        MaxResponseContentBufferSize = LargestAnswer,
     });
 
     public async Task<HttpReply> Send(HttpCall call, CancellationToken token = default)

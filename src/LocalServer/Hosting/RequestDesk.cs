@@ -7,6 +7,9 @@ namespace Velmorin.LocalServer;
 /// <summary>Every request comes by here, through a socket or without: it is read whole, then answered in one transaction.</summary>
 sealed class RequestDesk(GameServer server, Routes routes)
 {
+    /// <summary>Far above what any honest client sends.</summary>
+    public const int LargestRequest = 1 << 20;
+
     // All that the framework's results ask for.
     static readonly IServiceProvider Services =
         new ServiceCollection().AddSingleton<ILoggerFactory>(NullLoggerFactory.Instance).BuildServiceProvider();
@@ -35,6 +38,7 @@ sealed class RequestDesk(GameServer server, Routes routes)
         var request = context.Request;
         try
         {
+            if (request.Body.Length > LargestRequest) throw new Refusal($"It has {request.Body.Length} bytes.");
             var result = server.Run(() => routes.Answer(request));
             return server.Switches.LosesAnswerTo(request) ? null : result;
         }

@@ -12,7 +12,8 @@ namespace Velmorin.LocalServer;
 /// <summary>Kestrel on 127.0.0.1, without the generic host, which is slow to start and takes over the program's signals.</summary>
 sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
 {
-    const int LargestRequest = 8 << 20;
+    /// <summary>Enough for the desk to refuse what is too large, with a reason.</summary>
+    const int MostRead = 2 * RequestDesk.LargestRequest;
 
     readonly RequestDesk desk;
     readonly KestrelServer kestrel;
@@ -20,7 +21,7 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
     public SocketListener(RequestDesk desk, int port)
     {
         this.desk = desk;
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestRequest } };
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostRead } };
         options.Listen(IPAddress.Loopback, port);
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         kestrel = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);

@@ -8,6 +8,9 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
 {
     const int MostInMemory = 500;
 
+    /// <summary>Characters. A player of many months has about a twentieth.</summary>
+    const int LargestProfile = 2 << 20;
+
     // Reading a profile takes longer than running a batch on it.
     readonly Dictionary<Guid, VelmorinGameProfile> inPlay = [];
 
@@ -42,6 +45,7 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
     {
         if (inPlay.GetValueOrDefault(profile._id) != profile) inPlay.Remove(profile._id);
         var (json, player, statistic) = (RulesJson.Write(profile), profile.Profile, profile.Statistic);
+        if (json.Length > LargestProfile) throw new Refusal($"The profile would have {json.Length} characters.");
         db.Execute($"""
             INSERT INTO profiles VALUES (
                 {profile._id}, {profile.ServerName}, {profile.PlayerRedeem}, {player.PlayerName}, {player.ProfileImage}, {player.PlayerRank},

@@ -74,6 +74,21 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
+    public async Task An_answer_without_an_end_is_none()
+    {
+        var sending = http.Send(new HttpCall("GET", Address));
+        using var client = await server.AcceptTcpClientAsync();
+        var stream = client.GetStream();
+        await stream.WriteAsync("HTTP/1.1 200 OK\r\n\r\n"u8.ToArray());
+        await Assert.ThrowsAsync<IOException>(async () =>
+        {
+            for (var sent = 0; sent < 4 * Http.LargestAnswer; sent += 1 << 20) await stream.WriteAsync(new byte[1 << 20]);
+        });
+
+        Assert.Equal((0, false), ((await sending).Status, (await sending).IsSuccess));
+    }
+
+    [Fact]
     public async Task Header_with_a_line_break_is_never_sent() =>
         await Assert.ThrowsAsync<ArgumentException>(() => http.Send(new HttpCall("GET", Address) { Headers = [("X-User-Id", "7\r\nX-Admin: 1")] }));
 

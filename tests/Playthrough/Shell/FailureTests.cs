@@ -113,6 +113,18 @@ public class FailureTests : ShellTest
     }
 
     [Fact]
+    public void Without_the_server_list_of_the_best_region_the_player_chooses_in_another()
+    {
+        Network.Refuse("/eu/api/" + ServerPaths.Servers, status: 0);
+        ExpectError("[Request error]");
+        Launch();
+        Settle();
+        Tap("ChangeServerWindow/elements/AME-2");
+        SetSail();
+        Assert.Equal("AME-2", Profile.ServerName);
+    }
+
+    [Fact]
     public void A_cheater_gets_no_further()
     {
         ExpectError("has been shown");

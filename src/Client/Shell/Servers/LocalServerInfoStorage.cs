@@ -14,6 +14,8 @@ public sealed class LocalServerInfoStorage(PlayerPrefsWrapper prefs, GameSetting
     /// <summary>The names of each region that was asked for; none where it didn't answer.</summary>
     public IReadOnlyDictionary<string, List<string>> AllServersList => allServersList;
 
+    public string? FirstRegionWithServers => allServersList.FirstOrDefault(region => region.Value.Count > 0).Key;
+
     PlayerServersList Record => field ??= CreatePlayerServerInfoFromPrefs(prefs);
 
     ServersHealthPrefsData Priorities => settings.ServersPriority ?? throw new InvalidOperationException("The servers have not been measured yet.");

@@ -9,7 +9,8 @@ public sealed partial class ChangeServerWindow(LocalServerInfoStorage servers, G
     Lifetime listing = Lifetime.Over;
     string selectedRegion = "";
 
-    protected override void PrepareForShow() => SetRegion(servers.GetSelectedRegionName());
+    protected override void PrepareForShow() =>
+        SetRegion(servers.GetSelectedServerName().Length > 0 ? servers.GetSelectedRegionName() : servers.FirstRegionWithServers ?? servers.GetSelectedRegionName());
 
     public void SetRegion(string region)
     {

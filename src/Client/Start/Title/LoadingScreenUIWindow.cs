@@ -42,6 +42,7 @@ public sealed partial class LoadingScreenUIWindow(SoundManager sound, LocalServe
         loadingGameBar.SetLoadingContainerState(false);
         languageButton.Active = startGameButton.Active = changeServerButton.Active = true;
         emailLoginGameButton.Active = portal.OffersEmailLogin;
+        if (servers.GetSelectedServerName().Length == 0) Life.Start(ShowChangeServerWindow);
     }
 
     void StartGameButtonPressed()

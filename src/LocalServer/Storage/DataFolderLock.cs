@@ -1,6 +1,6 @@
-namespace Velmorin.Client.Start;
+namespace Velmorin.LocalServer;
 
-/// <summary>One game at a time in a data folder. The system gives the lock back however the program ends.</summary>
+/// <summary>One game, or one server alone, at a time in a data folder. The system gives the lock back however the program ends.</summary>
 public static class DataFolderLock
 {
     const string FileName = "running.lock";
