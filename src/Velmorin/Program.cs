@@ -1,6 +1,5 @@
 using System.Globalization;
 using Velmorin;
-using Velmorin.Client.Start;
 using Velmorin.Engine;
 using Velmorin.LocalServer;
 
