@@ -91,7 +91,12 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     public (Painting[] Unfinished, bool IsComing) Rehearse(Node part, Canvas canvas, SKRect viewport)
     {
         recording.Begin(canvas, viewport);
-        var isComing = RehearseOnto(canvas, part, viewport, clips: false);
+        var isComing = false;
+        Rehearse(part, canvas, viewport, entry =>
+        {
+            Draw(entry with { Clipper = null }, canvas, unclipped: 1);
+            isComing |= entry.Node.IsComing;
+        });
         return (recording.Drop(canvas), isComing);
     }
 
@@ -100,27 +105,26 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     {
         using var surface = Images.NewSurface((int)viewport.Right, (int)viewport.Bottom, canvas.Gpu);
         canvas.Skia = surface.Canvas;
-        RehearseOnto(canvas, part, viewport, clips: true);
+        Rehearse(part, canvas, viewport, entry =>
+        {
+            // Its programs for fading pictures are others.
+            Draw(entry with { Opacity = 0.5f }, canvas, unclipped: 1);
+            Draw(entry, canvas, unclipped: 1);
+        });
+        clippers.Clear();
         surface.Flush();
     }
 
-    bool RehearseOnto(Canvas canvas, Node part, SKRect viewport, bool clips)
+    void Rehearse(Node part, Canvas canvas, SKRect viewport, Action<Entry> draw)
     {
         (before, entries) = (entries, before);
         IsRehearsal = canvas.IsRehearsal = true;
         part.List(this, 1, null, viewport);
-        var isComing = false;
         foreach (var entry in entries)
-        {
-            if (AreaOf(entry).IsEmpty) continue;
-            Draw(clips ? entry : entry with { Clipper = null }, canvas, unclipped: 1);
-            isComing |= entry.Node.IsComing;
-        }
-        clippers.Clear();
+            if (!AreaOf(entry).IsEmpty) draw(entry);
         IsRehearsal = canvas.IsRehearsal = false;
         entries.Clear();
         (before, entries) = (entries, before);
-        return isComing;
     }
 
     void DrawPart(Range part, Canvas canvas, SKRect viewport, bool everything)

@@ -39,6 +39,9 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>A window without focus still follows the mouse smoothly: it rests only so long after the last event.</summary>
     const double SecondsUntilRest = 1;
 
+    /// <summary>A window that isn't held can be asked for many pictures at once, and needs only the next.</summary>
+    const double LeastPauseWhileHeld = 0.005;
+
     /// <summary>A GPU that is lost again so soon isn't tried a third time.</summary>
     const double SecondsOfTrust = 60;
 
@@ -55,6 +58,7 @@ public sealed class DesktopHost : IHost, IDisposable
     bool focused = true;
     double lastEvent;
     double lastFrame;
+    double lastEnd;
     double lastLoss = double.NegativeInfinity;
     Vector2 shownSize;
     string? icon;
@@ -153,10 +157,10 @@ public sealed class DesktopHost : IHost, IDisposable
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndWell);
-        using var held = new HeldWindow(FrameWhileHeld);
         surface.Show();
         FitView();
         lastFrame = clock.Elapsed.TotalSeconds;
+        using var held = new HeldWindow(FrameWhileHeld);
         while (!quit)
         {
             ReadEvents();
@@ -186,14 +190,14 @@ public sealed class DesktopHost : IHost, IDisposable
             }
         }
         Game.EndFrame();
-        isInFrame = false;
+        (isInFrame, lastEnd) = (false, clock.Elapsed.TotalSeconds);
         FrameEnded?.Invoke(clock.Elapsed.TotalSeconds - now);
         return swapTime;
     }
 
     void FrameWhileHeld()
     {
-        if (isInFrame) return;
+        if (isInFrame || clock.Elapsed.TotalSeconds - lastEnd < LeastPauseWhileHeld) return;
         // The news of another size still waits to be read.
         if (surface.PixelSize != shownSize) FitView();
         RunFrame();

@@ -71,7 +71,11 @@ public sealed class GpuCanvasTests
         {
             host.FrameEnded -= Hold;
             var before = game.Clocks.FrameNumber;
-            for (var i = 0; i < 5; i++) AskForPicture();
+            for (var i = 0; i < 5; i++)
+            {
+                Thread.Sleep(10);
+                AskForPicture();
+            }
             frames = game.Clocks.FrameNumber - before;
         }
 
