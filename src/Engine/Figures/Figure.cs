@@ -182,12 +182,7 @@ public class Figure : Node, IUpdates
             if (flipped) corner.X += Stage.Width * Fit;
             corner = matrix.MapPoint(corner);
             skia.SetMatrix(SKMatrix.Identity);
-            if (isUpright)
-            {
-                SKRect body = picture.Body, place = body;
-                place.Offset(MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y);
-                skia.DrawImage(image, body, place, Sampling.Exact, paint);
-            }
+            if (isUpright) skia.DrawImage(image, MathF.Round(corner.X) + at.X, MathF.Round(corner.Y) + at.Y, Sampling.Exact, paint);
             else DrawLeaning(skia, image, corner + new SKPoint(at.X, at.Y), matrix.SkewX / matrix.ScaleY, paint);
             skia.SetMatrix(matrix);
             return;

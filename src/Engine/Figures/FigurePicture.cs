@@ -116,6 +116,9 @@ sealed class FigurePicture
         }
         var canvas = back.Surface.Canvas;
         canvas.Clear();
+        canvas.Save();
+        // The surface may lie over the border of the figure's reach.
+        canvas.ClipRect(SKRect.Create(used.Left - back.Area.Left, used.Top - back.Area.Top, used.Width, used.Height));
         if (OnlyBreathes) layers.Draw(canvas, look.Value.Placed(pose, view), back.Area.Location);
         else
         {
@@ -123,6 +126,7 @@ sealed class FigurePicture
             look.Value.Draw(canvas, pose, view.PostConcat(SKMatrix.CreateTranslation(-back.Area.Left, -back.Area.Top)));
         }
         if (order.Tint != SKColors.White) canvas.DrawColor(order.Tint, SKBlendMode.Modulate);
+        canvas.Restore();
         return used;
     }
 
