@@ -109,7 +109,7 @@ public class PaymentMishapTests : BankTest
                 ReturnWithoutNews();
                 PortalVisitor.Submit(Server, page, ("decision", "pay"));
                 UntilBrowserIsBack(IsShown<RewardsWindow>);
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 break;
             case Mishap.PaidAfterAGlanceAndTheWayBackLost:
                 ExpectError(NotPaid);
@@ -118,7 +118,7 @@ public class PaymentMishapTests : BankTest
                 Game.Input.WindowFocused(false);
                 Settle();
                 Game.Input.WindowFocused(true);
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 break;
             case Mishap.PaidAfterAGlanceThenBackToTheBank:
                 ExpectError(NotPaid);
@@ -126,7 +126,7 @@ public class PaymentMishapTests : BankTest
                 Press(Key.Escape);
                 PayUnheard(page);
                 OpenGems();
-                Assert.Equal([("gems", "200")], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 break;
             case Mishap.PaidAfterGivingUp:
                 ExpectError(NotPaid);
