@@ -22,9 +22,16 @@ public sealed class QuestProgressController
     public QuestProgressState GetQuestState(VelmorinGameProfile profile, QuestProgressConfigData configData, double? parameter = null)
     {
         var condition = new Condition(rules, profile, configData, parameter);
-        if (ConditionTypes.All.TryGetValue(configData.quest_type, out var judge)) return judge(condition);
+        if (ConditionTypes.All.TryGetValue(configData.quest_type, out var type)) return type.Judge(condition);
         condition.Fault("Unknown quest unlock type " + configData.quest_type);
         return ConditionTypes.Never(condition);
+    }
+
+    /// <summary>False for a goal above what there is in the game, such as the seventh of six housemates.</summary>
+    public bool CanBeReached(VelmorinGameProfile profile, QuestProgressConfigData goal, double? parameter = null)
+    {
+        var condition = new Condition(rules, profile, goal, parameter);
+        return ConditionTypes.All.GetValueOrDefault(goal.quest_type)?.Most is not { } most || condition.Value <= (ulong)most(condition);
     }
 
     public QuestProgressState GetQuestState(VelmorinGameProfile profile, QuestConfigData quest, double? parameter = null) =>

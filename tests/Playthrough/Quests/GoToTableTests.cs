@@ -140,6 +140,18 @@ public sealed class GoToTableTests : PlayedGame
     }
 
     [Fact]
+    public void Every_place_where_a_resource_is_found_has_a_name_and_a_way()
+    {
+        Start();
+
+        foreach (var place in Get<ResourcesGoToController>().GoToSources.Values.SelectMany(places => places))
+        {
+            Assert.False(Said(place.TitleKey).StartsWith('#'), place.TitleKey);
+            Assert.NotNull(Get<QuestGoToController>().RouteOf(new(place.SourceName, place.Value, "")));
+        }
+    }
+
+    [Fact]
     public void Every_quest_of_the_sheets_has_a_way()
     {
         // A chest has no button, and tomorrow comes by itself.

@@ -20,6 +20,22 @@ public sealed class AchievementTests
         Assert.Equal(refusal, run.Log.SingleOrDefault());
     }
 
+    /// <summary>There are six housemates, and the first goal is two.</summary>
+    [Fact]
+    public void After_the_last_goal_that_the_game_has_an_achievement_is_finished()
+    {
+        string[] all = ["amara", "rafe", "elian", "noemi", "bram", "yuna"];
+        var run = new DualRun(player => player.Family.Collection = [.. all.Select(id => new FamilyOwnedData { Id = id })]);
+        var housemates = run.Rules.Config<AchievementsConfigProvider>(run.Profile).achievements[10];
+
+        run.Run(new AchievementsClaimDataCommand { Ids = [10, 10, 10, 10] }).AssertEqual();
+        Assert.False(AchievementsCommandProcessor.IsFinished(run.Profile, run.Rules, housemates));
+        run.Run(new AchievementsClaimDataCommand { Ids = [10, 10] }).AssertEqual();
+
+        Assert.Equal(6, AchievementsCommandProcessor.GetLevel(run.Profile, 10));
+        Assert.True(AchievementsCommandProcessor.IsFinished(run.Profile, run.Rules, housemates));
+    }
+
     [Fact]
     public void Marks_that_are_not_earned_are_passed_over()
     {

@@ -13,7 +13,7 @@ public sealed partial class ContentCheck
         {
             ["MathFunctions.name"] = Formula,
             ["Resources.exchange_id"] = Exchange,
-            ["LoveDirectSteps.price"] = Before(',', Resource),
+            ["LoveDirectSteps.price"] = Before(',', Price),
             ["Gallery.content"] = After(':', Each(',', In("Dialogue"))),
             ["Gallery.characters"] = Each(',', Character),
             ["CharacterCustomPreview.preview"] = Each('/', Address),
@@ -47,8 +47,8 @@ public sealed partial class ContentCheck
             ["stage_first_random_events"] = Each(',', After(':', In("StageRandomEvents"))),
             ["stage_negotiate_boss_reward_first_reward_values"] = Each(',', After(':', In("Artifacts"))),
             ["stage_rewards_for_boss"] = Each(',', Before(':', Resource)),
-            ["blessing_power_gifts"] = Each(',', Before(':', Resource)),
-            ["intimacy_gifts"] = Each(',', Before(':', Resource)),
+            ["blessing_power_gifts"] = Each(',', Before(':', Price)),
+            ["intimacy_gifts"] = Each(',', Before(':', Price)),
 
             ["activity_name"] = Any(In("Activities", "activity_name"), In("ServerActivities", "activity_name")),
             ["activity_group"] = In("ServerActivities", "group"),
@@ -60,7 +60,6 @@ public sealed partial class ContentCheck
             ["gacha_id"] = In("Gacha"),
             ["guaranteed_reward"] = Before(':', Resource),
             ["improvement_id_quest"] = Each(',', quest => Text("#improvements_name_go_to_" + quest)),
-            ["price_id"] = Price,
             ["random_rewards"] = Each(',', outcome => { if (!RoamingOutcomes.Contains(outcome)) Resource(outcome); }),
             ["rating_type"] = rating => { if (!rating.StartsWith("custom:")) After(':', Resource)(rating); },
             ["stage_skeleton"] = Each(',', After(':', Address)),
@@ -77,9 +76,10 @@ public sealed partial class ContentCheck
         All(Address, "icon image icon_name icon_rating_name materia_icon preview preview_long preview_sprite skeleton_name skeleton " +
             "bg bg_name bg_name_game bg_push big_bg_name video_bg_name background small_icon_name small_icon_rating_type_name " +
             "stage_map stage_bg spine_name bundle_spine_name data_asset visual_name first_ambassador_portrait");
-        All(Resource, "resource_id stamina_id main_resource price_resource price_resource_type price_all_id duplicate_resource_id " +
-            "cost_resource win_reward_id lose_reward_id single_date_price_resource double_date_price_resource lovedirect_energy_buy_resource");
-        All(Each(',', Resource), "recycle_resource_id upgrade_id_cost resources_to_clear resources_go_to_storage");
+        All(Resource, "resource_id main_resource duplicate_resource_id win_reward_id lose_reward_id");
+        All(Each(',', Resource), "recycle_resource_id resources_to_clear resources_go_to_storage");
+        All(Each(',', Price), "price_id price_all_id price_resource price_resource_type cost_resource upgrade_id_cost stamina_id " +
+            "single_date_price_resource double_date_price_resource lovedirect_energy_buy_resource");
         All(rating => In("RatingRewards", "rating_type")("custom:" + rating), "rating_type_id rating_type_high_id");
         All(Each(',', In("BundleGroups", "page_to_show")), "bundle_group_page bank_window_bundle_pages bank_recharge_bundles bank_gems_bundles");
         All(Each(',', In("Dialogue")), "dialogue_ids repeat_date_dialogue_ids");
@@ -116,8 +116,8 @@ public sealed partial class ContentCheck
         ["LevelSuccessRateFunctionEasy"] = Formula,
         ["PreviewBig"] = Address,
         ["PreviewSmall"] = Address,
-        ["ResourceType"] = Resource,
-        ["ResourceTypeEasy"] = Resource,
+        ["ResourceType"] = Price,
+        ["ResourceTypeEasy"] = Price,
         ["SkillId"] = In("Skills"),
         ["SkillUpgrades"] = In("Skills"),
         ["SkinIcon"] = Address,

@@ -13,6 +13,8 @@ public sealed partial class ContentCheck
     readonly Dictionary<string, HashSet<string>> columns = [];
     readonly HashSet<string> addresses;
     readonly MathFunctions functions;
+    readonly RulesHost rules = RulesHost.Create(TestContent.Sheets);
+    readonly VelmorinGameProfile player = DualRun.NewPlayer();
     readonly List<string> faults = [];
 
     public ContentCheck(string folder)
@@ -52,6 +54,8 @@ public sealed partial class ContentCheck
                     Read(row, column, types => Condition(types, Sibling("value"), Sibling("modulation")));
                 else if (RewardType().IsMatch(subject) && !cells.ContainsKey($"{name}.{subject}"))
                     Read(row, column, types => Rewards(types, Sibling("id"), Sibling("value")));
+                else if (subject == "go_to_quest")
+                    Read(row, column, place => Place(place, row.Text("resource_id")));
                 else if (subject == "quest_type")
                     Read(row, column, type => Goal(type, row.Text("quest_value"), row.Text("modulation")));
 
@@ -126,12 +130,6 @@ public sealed partial class ContentCheck
             }, $"there is no resource {id}");
     }
 
-    void Price(string id)
-    {
-        if (id != "free")
-            Resource(id);
-    }
-
     void Rewards(string types, string ids, string values)
     {
         // Login calendars write "day:rewards;day:rewards".
@@ -204,6 +202,7 @@ public sealed partial class ContentCheck
         Need(subject is not null, $"there is no condition {goal.quest_type}");
         if (!string.IsNullOrEmpty(goal.quest_string_value))
             Formula(goal.quest_string_value);
+        Need(rules.QuestProgressController.CanBeReached(player, goal, parameter: 1), $"{goal.quest_type} asks for more than there is");
         if (goal.modulation.Length > 0 && subject != "")
         {
             var (id, second) = CutAt(FillIn(goal.modulation), '/');

@@ -10,6 +10,7 @@ public sealed class BankFeature : Feature
         services.OnLoading<PurchaseProceedHelper>(LoadingStep.RestorePurchases, purchases => purchases.CheckPurchasesToRestore());
 
         services.AddDoor<Doors.Bank, BundleVisualUtils>((bundles, _) => bundles.OpenBankWindowWithGemsAndBundles(isGemsFirst: true));
+        services.AddGoTo<BankEventsWindow>([BankEventsWindow.BundlesQuest], when: (_, quest) => quest.quest_string_value is { Length: > 0 });
         services.AddDoor<Doors.ShortageOffer, BankHome>((home, door) => home.OfferHelp(door.ResourceIds));
 
         services.AddHomeButton<BankHome>("home_main_bundles", home => home.BundlesButton());

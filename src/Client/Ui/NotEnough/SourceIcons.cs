@@ -21,6 +21,7 @@ public static class SourceIcons
         ("family", "love-letter"),
         ("storage", "package"),
         ("bundles", "wrapped-gift"),
+        ("event", "admission-tickets"),
     ];
 
     public static string Of(string questType) =>

@@ -5,7 +5,10 @@ namespace Velmorin.Client.Ui;
 /// <param name="Value">That quest's value; may be empty.</param>
 public sealed record ResourcesGoToData(string SourceName, string Value, Func<bool> IsUnlocked)
 {
-    public string TitleKey => "#resource_source_" + SourceName + (Value.Length > 0 ? "_" + Value : "");
+    /// <summary>Its value is the event's button at home, which also names it.</summary>
+    public const string Event = "event_only_go_to";
+
+    public string TitleKey => SourceName == Event ? "#" + Value : "#resource_source_" + SourceName + (Value.Length > 0 ? "_" + Value : "");
 }
 
 /// <summary>Knows where each resource can be earned, and leads there the way a quest would.</summary>

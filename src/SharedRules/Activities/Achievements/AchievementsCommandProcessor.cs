@@ -14,14 +14,21 @@ public sealed class AchievementsCommandProcessor(RulesHost rules) : FeatureComma
 
     public static int GetLevel(VelmorinGameProfile profile, int id) => profile.AchievementsData.Achievements.GetValueOrDefault(Key(id), FirstLevel);
 
-    /// <summary>How far the player is with the goal of the current level.</summary>
-    public static QuestProgressState GetState(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement) =>
-        rules.QuestProgressController.GetQuestState(profile, achievement.QuestProgressConfig, GetLevel(profile, achievement.id));
+    /// <summary>How far the player is with the goal of a level.</summary>
+    public static QuestProgressState GetState(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement, int level) =>
+        rules.QuestProgressController.GetQuestState(profile, achievement.QuestProgressConfig, level);
+
+    /// <summary>Nothing is left to reach: the next goal lies above what there is in the game.</summary>
+    public static bool IsFinished(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement) =>
+        !rules.QuestProgressController.CanBeReached(profile, achievement.QuestProgressConfig, GetLevel(profile, achievement.id));
+
+    public static bool IsReady(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement) =>
+        IsReached(profile, rules, achievement, GetLevel(profile, achievement.id));
 
     /// <summary>How many levels one claim takes, from the current one on.</summary>
     public static int CountReachedLevels(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement) =>
         Enumerable.Range(GetLevel(profile, achievement.id), MostLevelsAtOnce)
-            .TakeWhile(level => rules.QuestProgressController.GetQuestState(profile, achievement.QuestProgressConfig, level).IsCompleted).Count();
+            .TakeWhile(level => IsReached(profile, rules, achievement, level)).Count();
 
     /// <summary>Ends at the first that can't be claimed.</summary>
     void ClaimAchievements(VelmorinGameProfile profile, AchievementsClaimDataCommand cmd)
@@ -35,7 +42,7 @@ public sealed class AchievementsCommandProcessor(RulesHost rules) : FeatureComma
                 LogUtil.LogErrorLine($"[AchievementsCommandProcessor] Quest {id} is not in Config");
                 return;
             }
-            if (!GetState(profile, Rules, achievement).IsCompleted)
+            if (!IsReady(profile, Rules, achievement))
             {
                 LogUtil.LogErrorLine($"[AchievementsCommandProcessor] Quest {id} is not completed");
                 return;
@@ -44,6 +51,10 @@ public sealed class AchievementsCommandProcessor(RulesHost rules) : FeatureComma
             Rules.RewardsApplier.ApplyRewards(profile, achievement.rewards, cmd);
         }
     }
+
+    static bool IsReached(VelmorinGameProfile profile, RulesHost rules, AchievementsConfigData achievement, int level) =>
+        rules.QuestProgressController.CanBeReached(profile, achievement.QuestProgressConfig, level) &&
+        GetState(profile, rules, achievement, level).IsCompleted;
 
     static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

@@ -19,12 +19,14 @@ static class ArtifactConditions
             : Artifacts(condition).Highest(artifact => artifact.AwakenLevel));
         types.Count("artifacts_enhance_total", condition => condition.Count(condition.Profile.Statistic.ArtifactsEnhanceTotal));
         types.Count("max_artifact_enhance_total", condition => condition.Profile.Statistic.ArtifactsEnhanceTotal.Values.DefaultIfEmpty().Max());
-        types.Count("artifacts_unique_sum_total", condition => condition.Profile.Statistic.ArtifactUniqueTotal.Count);
+        types.Count("artifacts_unique_sum_total", condition => condition.Profile.Statistic.ArtifactUniqueTotal.Count,
+            most: condition => condition.Config<ArtifactsConfigProvider>().artifacts.Count);
         types.Count("artifact_recycle_count_total", condition => condition.Profile.Statistic.ArtifactsRecycleTotal);
         types.Count("artifact_activate_skills_total", condition => condition.Count(condition.Profile.Statistic.ArtifactActivateSkillsTotal));
         types.Count("fellows_with_artifact_total", condition => condition.HasModulation
             ? Artifacts(condition).Exists(artifact => artifact.OwnerFellowId == condition.Modulation) ? 1 : 0
-            : Artifacts(condition).Count(artifact => !string.IsNullOrEmpty(artifact.OwnerFellowId)));
+            : Artifacts(condition).Count(artifact => !string.IsNullOrEmpty(artifact.OwnerFellowId)),
+            most: condition => condition.HasModulation ? 1 : FellowConditions.AllFellows(condition));
     }
 
     static List<OwnedArtifactData> Artifacts(Condition condition) => condition.Profile.Artifacts.OwnedArtifacts;

@@ -2,12 +2,15 @@ using System.Collections.Frozen;
 
 namespace Velmorin.SharedRules;
 
+/// <param name="Most">How high the measured number can ever get, when the game holds only so many.</param>
+sealed record ConditionType(Func<Condition, QuestProgressState> Judge, Func<Condition, int>? Most);
+
 /// <summary>Every type of condition by its name, with how it is judged.</summary>
 sealed class ConditionTypes
 {
-    public static readonly FrozenDictionary<string, Func<Condition, QuestProgressState>> All = new ConditionTypes().judges.ToFrozenDictionary();
+    public static readonly FrozenDictionary<string, ConditionType> All = new ConditionTypes().types.ToFrozenDictionary();
 
-    readonly Dictionary<string, Func<Condition, QuestProgressState>> judges = [];
+    readonly Dictionary<string, ConditionType> types = [];
 
     ConditionTypes()
     {
@@ -26,16 +29,17 @@ sealed class ConditionTypes
         Add("coming_soon_total", Never);
     }
 
-    public void Add(string type, Func<Condition, QuestProgressState> judge) => judges.Add(type, judge);
+    public void Add(string type, Func<Condition, QuestProgressState> judge, Func<Condition, int>? most = null) => types.Add(type, new(judge, most));
 
     /// <summary>Met when the measured number reaches the condition's value; never when there is nothing to measure.</summary>
-    public void Count(string type, Func<Condition, ulong?> measure) => Add(type, condition =>
-        measure(condition) is { } progress ? condition.State(progress, condition.Value) : Never(condition));
+    public void Count(string type, Func<Condition, ulong?> measure, Func<Condition, int>? most = null) => Add(type, condition =>
+        measure(condition) is { } progress ? condition.State(progress, condition.Value) : Never(condition), most);
 
-    public void Count(string type, Func<Condition, int> measure) => Count(type, condition => (ulong?)measure(condition));
+    public void Count(string type, Func<Condition, int> measure, Func<Condition, int>? most = null) =>
+        Count(type, condition => (ulong?)measure(condition), most);
 
     /// <summary>Counts 1 when the test holds.</summary>
-    public void CountOne(string type, Func<Condition, bool> test) => Count(type, condition => test(condition) ? 1 : 0);
+    public void CountOne(string type, Func<Condition, bool> test) => Count(type, condition => test(condition) ? 1 : 0, most: _ => 1);
 
     /// <summary>Met when the test holds, whatever the condition's value is.</summary>
     public void YesNo(string type, Func<Condition, bool> test) => Add(type, condition =>

@@ -6,7 +6,8 @@ static class FamilyConditions
     {
         types.CountOne("has_family_total", condition =>
             condition.HasModulation ? condition.Profile.HasFamily(condition.Modulation) : Members(condition).Count > 0);
-        types.Count("has_family_count_total", condition => Members(condition).Count);
+        types.Count("has_family_count_total", condition => Members(condition).Count,
+            most: condition => condition.Config<FamilyDataProvider>().FamilyDictionary.Count);
         types.Count("family_stella_level_total", condition =>
             condition.Profile.TryGetFamily(condition.Modulation, out var member) ? member.StellaLevel : 0);
         types.YesNo("family_rarity_total", condition =>

@@ -8,7 +8,7 @@ static class FellowConditions
             condition.HasModulation ? condition.Profile.HasFellow(condition.Modulation) : Fellows(condition).Count > 0);
         types.CountOne("has_no_fellow_total", condition =>
             condition.HasModulation ? !condition.Profile.HasFellow(condition.Modulation) : Fellows(condition).Count == 0);
-        types.Count("has_fellow_count_total", condition => Fellows(condition).Count);
+        types.Count("has_fellow_count_total", condition => Fellows(condition).Count, AllFellows);
 
         types.Count("fellow_level_total", condition => condition.HasModulation
             ? OfOne(condition, fellow => fellow.Level)
@@ -19,12 +19,13 @@ static class FellowConditions
         types.Count("fellow_limit_break_total", condition => condition.HasModulation
             ? OfOne(condition, fellow => fellow.LastLimitBreakLevel)
             : Fellows(condition).Highest(fellow => fellow.LastLimitBreakLevel));
-        types.Count("fellow_awaken_level_total", condition => OfOne(condition, fellow => fellow.AwakenLevel));
+        types.Count("fellow_awaken_level_total", condition => OfOne(condition, fellow => fellow.AwakenLevel),
+            most: condition => condition.Config<FellowDataProvider>().GetConfigData(condition.Modulation)?.AwakenMaxLevel ?? 0);
         types.Count("fellow_count_on_awaken_level_total", condition =>
         {
             int.TryParse(condition.Modulation, NumberStyles.Integer, CultureInfo.InvariantCulture, out var level);
             return Fellows(condition).Count(fellow => fellow.AwakenLevel >= level);
-        });
+        }, AllFellows);
         types.Count("fellow_stella_level_total", condition => OfOne(condition, fellow => fellow.StellaLevel));
         types.YesNo("fellow_rarity_total", HasRarity);
 
@@ -34,6 +35,8 @@ static class FellowConditions
             ? OfOne(condition, fellow => OperationUpgrades(condition, fellow))
             : Fellows(condition).Sum(fellow => OperationUpgrades(condition, fellow)));
     }
+
+    public static int AllFellows(Condition condition) => condition.Config<FellowDataProvider>().FellowDictionary.Count;
 
     static List<FellowOwnedData> Fellows(Condition condition) => condition.Profile.Fellows.Collection ?? [];
 

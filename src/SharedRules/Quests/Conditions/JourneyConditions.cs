@@ -11,7 +11,7 @@ static class JourneyConditions
         types.Count("pvp_complete_fight_total", condition => condition.Profile.PvPData.TotalFightsCount);
         types.Count("pvp_defeated_fellow_total", condition => condition.Profile.Statistic.PvpDefeatedFellowTotal);
         types.Count("pvp_loss_fellow_total", condition => condition.Profile.Statistic.PvpLossFellowTotal);
-        types.Count("pvp_max_defeated_fellows_total", condition => condition.Profile.Statistic.PvpMaxDefeatedFellowsTotal);
+        types.Count("pvp_max_defeated_fellows_total", condition => condition.Profile.Statistic.PvpMaxDefeatedFellowsTotal, most: _ => PvPUtils.DeckSize);
         types.Count("pvp_upgrade_counter_total", condition => condition.Profile.PvPData.CounterLevel);
     }
 

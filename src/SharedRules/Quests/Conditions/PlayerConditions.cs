@@ -5,7 +5,8 @@ static class PlayerConditions
 {
     public static void AddTo(ConditionTypes types)
     {
-        types.Count("reach_rank_total", condition => condition.Profile.Profile.PlayerRank);
+        types.Count("reach_rank_total", condition => condition.Profile.Profile.PlayerRank,
+            most: condition => condition.Config<ProfileConfigsProvider>().profileLevels.Keys.Max());
         types.Count("lifetime_total", condition => condition.SecondsSince(condition.Profile.Profile.AccountCreatedTime.ToDateTimeISOFormat()));
         types.CountOne("date_now_less_then_total", condition => condition.Now < condition.Modulation.ToDateTimeISOFormat());
         types.CountOne("date_now_more_then_total", condition => condition.Now > condition.Modulation.ToDateTimeISOFormat());

@@ -6,7 +6,8 @@ static class VillageConditions
     {
         types.Count("build_building_total", condition => condition.HasModulation
             ? OfOne(condition, _ => 1)
-            : Buildings(condition).Count);
+            : Buildings(condition).Count,
+            most: condition => condition.HasModulation ? 1 : condition.Config<VillageConfigDataProvider>().buildings.Count);
         types.Count("buildings_level_total", HighestLevel);
         types.Count("buildings_level_sum_total", condition => condition.HasModulation
             ? OfOne(condition, building => building.level)

@@ -30,7 +30,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
     {
         var (reward, rules) = (day.Rewards[0], ui.Player.Rules.RewardsApplier);
         dayText.Text = ui.Localization.GetTranslation("#day", day.Day);
-        (countText.Text, nameText.Text) = ("x" + reward.RewardValue, "#" + reward.RewardId);
+        (countText.Text, nameText.Text) = ("×" + reward.RewardValue, "#" + reward.RewardId);
         (icon.Address, stamp.Address) = (rules.GetRewardIcon(ui.Player.Profile, reward) ?? "", $"login-stamp-{Math.Clamp(day.Day, 1, Stamps)}");
         if (CharacterViewInfo.IsCharacter(reward) || reward.Kind == RewardType.CustomizationItem) icon.AtBottom(0, 196, 196);
         else icon.AtCenter(0, 0, 140, 140);

@@ -7,7 +7,11 @@ public sealed class BankEventsWindow : UIWindowBase<BankEventsWindow.ShowData>
     /// <param name="SpineName">Empty for nobody.</param>
     public sealed record ShowData(string FirstPage, string? ActivityNameToShowFirst, string SpineName) : IShows<BankEventsWindow>;
 
+    /// <summary>With a page as its value it leads here, without one to the bank.</summary>
+    public const string BundlesQuest = "bundles_only_go_to";
+
     readonly GameUi ui;
+    readonly BundleVisualUtils bundles;
     readonly ScreenHead head = new();
     readonly BundlesPage bundlesPage;
     readonly Seller spine = new();
@@ -15,10 +19,16 @@ public sealed class BankEventsWindow : UIWindowBase<BankEventsWindow.ShowData>
 
     public BankEventsWindow(GameUi ui, BundleVisualUtils bundles, ClientActivities activities)
     {
-        this.ui = ui;
+        (this.ui, this.bundles) = (ui, bundles);
         bundlesPage = new BundlesPage(ui, new BankFrame(head, null), bundles, activities, isEvent: true);
         bundlesPage.Bought += () => spine.Greet("nod");
     }
+
+    public override GoToPath GetGoToPath() => new GoToPath().For([BundlesQuest], prepare: quest =>
+    {
+        var page = quest.quest_string_value!;
+        Life.Start(() => bundles.OpenBankEventWindowPages([page], spineName: SellerOn(page)));
+    });
 
     protected override Node Layout() => new FullScreen(veil: Colors.Wash(0.55f))
     {
@@ -35,6 +45,10 @@ public sealed class BankEventsWindow : UIWindowBase<BankEventsWindow.ShowData>
         spine.Show(Data.SpineName, Showing);
         bundlesPage.Init(Data.FirstPage, Data.ActivityNameToShowFirst);
     }
+
+    string SellerOn(string page) =>
+        ui.Player.Table<MicrotransactionEventsConfigProvider>().transEvents.Values.FirstOrDefault(row => row.bundle_group_pages.Contains(page))?.bundle_spine_name
+        ?? ui.Player.Table<GameEventConfigProvider>().events.Values.First(row => row.bundle_group_pages.Contains(page)).spine_name;
 
     protected override void OnUnfocus() => wasCovered = true;
 

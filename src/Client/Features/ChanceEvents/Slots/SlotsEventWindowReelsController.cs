@@ -65,7 +65,7 @@ public sealed class SlotsEventWindowReelsController : Row
     }
 
     public SlotData LookOf(Symbol symbol) => symbol.Reward is { } reward
-        ? new(ui.Player.Rules.RewardsApplier.GetRewardIcon(ui.Player.Profile, reward) ?? "", "x" + reward.RewardValue)
+        ? new(ui.Player.Rules.RewardsApplier.GetRewardIcon(ui.Player.Profile, reward) ?? "", "×" + reward.RewardValue)
         : new("slots-symbol-fever", "");
 
     void UpdateSlotRewardValues(List<Symbol> symbols)

@@ -23,7 +23,7 @@ public sealed class SlotsEventWindowStreakPopup : Node
     public void ShowPopup(ulong multiplier)
     {
         Dispose();
-        rewardText.Text = "x" + multiplier.Digits();
+        rewardText.Text = "×" + multiplier.Digits();
         tween = this.Play(new TweenSequence()
             .Insert(0, star.FadeTo(1, Motion.Press.Seconds))
             .Insert(0, star.ScaleTo(1, Motion.BestRewardCard.Seconds, Ease.OutBack))

@@ -4,7 +4,12 @@ public static class AchievementClaims
 {
     /// <summary>At the level that the player has.</summary>
     public static bool IsReady(this Player player, AchievementsConfigData achievement) =>
-        AchievementsCommandProcessor.GetState(player.Profile, player.Rules, achievement).IsCompleted;
+        AchievementsCommandProcessor.IsReady(player.Profile, player.Rules, achievement);
+
+    public static RowState StateOf(this Player player, AchievementsConfigData achievement) =>
+        player.IsReady(achievement) ? RowState.Claimable
+        : AchievementsCommandProcessor.IsFinished(player.Profile, player.Rules, achievement) ? RowState.Claimed
+        : RowState.Open;
 
     /// <summary>The dot of the way to the achievements.</summary>
     public static bool HasReadyAchievement(this Player player) => player.Table<AchievementsConfigProvider>().achievements.Values.Any(player.IsReady);

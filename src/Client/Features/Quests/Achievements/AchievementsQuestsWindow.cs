@@ -36,7 +36,7 @@ public sealed partial class AchievementsQuestsWindow(GameUi ui) : UIWindowBase
         dailyQuestElements.Unfold();
     }
 
-    void ShowRows() => dailyQuestElements.Show(Of(Page).OrderBy(one => !ui.Player.IsReady(one)), () => new DailyQuestElement(ui) { OnGo = HideWindow },
+    void ShowRows() => dailyQuestElements.Show(Of(Page).OrderBy(ui.Player.StateOf), () => new DailyQuestElement(ui) { OnGo = HideWindow },
         (row, one) =>
         {
             row.InitLevel(one, UseAllQuests);

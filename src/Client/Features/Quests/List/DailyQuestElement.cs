@@ -50,13 +50,13 @@ public sealed class DailyQuestElement : ListRow
         Fill(quest.GetDescription(ui.Localization), quest.ConfigData.questConfigData.QuestProgressConfigData, state, quest.ConfigData.rewards, claim);
     }
 
-    /// <summary>An achievement at its level. It is never done with: a claim raises the level.</summary>
+    /// <summary>An achievement at its level. A claim raises the level; after the last one it stays with what was reached.</summary>
     public void InitLevel(AchievementsConfigData achievement, Action claim)
     {
         var player = ui.Player;
-        var level = AchievementsCommandProcessor.GetLevel(player.Profile, achievement.id);
-        var state = AchievementsCommandProcessor.GetState(player.Profile, player.Rules, achievement);
-        State = state.IsCompleted ? RowState.Claimable : RowState.Open;
+        State = player.StateOf(achievement);
+        var level = AchievementsCommandProcessor.GetLevel(player.Profile, achievement.id) - (State == RowState.Claimed ? 1 : 0);
+        var state = AchievementsCommandProcessor.GetState(player.Profile, player.Rules, achievement, level);
         (Subject, medal.Active, numberQuest.Text) = (achievement, true, level.Digits() + ".");
         var goal = achievement.QuestProgressConfig;
         Fill(goal.GetDescription(ui.Localization, level, player.Table<MathFunctions>()), goal, state, achievement.rewards, claim);
