@@ -69,7 +69,7 @@ public sealed class SlotsWindowTests : PlayedGame
         Until(() => !window.IsBusy);
 
         Assert.Equal(11ul, Player.Count(Ticket));
-        Assert.Equal("x20", Text(Screen + "streakPopup"));
+        Assert.Equal("×20", Text(Screen + "streakPopup"));
         Assert.Equal(Said("#slots_event_window_streak_congratulations_nameless", Get<GameUi>().WordsOf(Set.GuaranteedJackpots[0].Reward).Name, 100),
             Text(Screen + "machine/congratulationsLabel"));
         Assert.Equal(Player.Count("fellowfragment_isaura").OutOf(100), Text(Screen + "fragments/characterFragmentProgress"));

@@ -75,6 +75,18 @@ public sealed class QuestWindowsTests : PlayedGame
     }
 
     [Fact]
+    public void An_achievement_without_a_next_goal_stands_at_the_end_as_claimed()
+    {
+        Start(Sample.Veteran, (profile, _) => profile.AchievementsData.Achievements["10"] = 6);
+        Show<AchievementsQuestsWindow>();
+        Tap(Find<Node>("AchievementsQuestsWindow").Tree().OfType<PillTab>().ElementAt(1));
+        Keep("finished");
+
+        Assert.Equal(RowState.Claimed, Rows[^1]);
+        Assert.Equal(1, Rows.Count(state => state == RowState.Claimed));
+    }
+
+    [Fact]
     public void Gallery()
     {
         Start(Sample.FirstHour);

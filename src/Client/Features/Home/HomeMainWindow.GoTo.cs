@@ -14,7 +14,7 @@ partial class HomeMainWindow
         { ["complete_main_quest_only_go_to"], (home, _) => home.questInfoBadge.Icon },
         { ["main_window_battle_pass_only_go_to"], (home, quest) => home.PointAtCircle("home_main_monthly_battle_pass", goesOn: quest) },
         { ["bundles_only_go_to"], (home, _) => home.PointAtCircle("home_main_bundles") ?? home.PointAtCircle("home_main_resource_bundle") },
-        { [ResourcesGoToData.Event], (home, quest) => home.PointAtCircle(quest.quest_string_value!) },
+        { [ResourcesGoToData.Event], (home, quest) => quest.quest_string_value is { } button ? home.PointAtCircle(button) : null },
         { ["spend_resource_total", "spend_resource"], (home, quest) => quest.modulation == ResourcesUtils.Gems ? home.PointAtGemSpending() : null },
         { ["receive_ambassador"], (home, _) => home.PointAt(home.familyBtn, Entrance.Family) },
     };

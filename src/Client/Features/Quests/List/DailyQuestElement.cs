@@ -39,14 +39,11 @@ public sealed class DailyQuestElement : ListRow
     public void InitQuest(QuestDataWrapper quest, Action claim)
     {
         var state = ui.Player.StateOf(quest);
-        var isClaimed = quest.ServerDataData.IsClaimed;
         State = !ui.Player.IsUnlocked(quest.ConfigData.showBinaryQuestUnlock) ? RowState.Locked
-            : isClaimed ? RowState.Claimed
+            : quest.ServerDataData.IsClaimed ? RowState.Claimed
             : ui.Player.IsReady(quest) ? RowState.Claimable
             : RowState.Open;
         (Subject, medal.Active) = (quest.ConfigData, false);
-        // What was counted may have been spent since.
-        if (isClaimed && !state.IsCompleted) state = state with { Progress = state.TargetProgress };
         Fill(quest.GetDescription(ui.Localization), quest.ConfigData.questConfigData.QuestProgressConfigData, state, quest.ConfigData.rewards, claim);
     }
 
@@ -67,6 +64,8 @@ public sealed class DailyQuestElement : ListRow
 
     void Fill(string description, QuestProgressConfigData goal, QuestProgressState state, List<RewardBase> rewards, Action claim)
     {
+        // What was counted may have been spent since.
+        if (State == RowState.Claimed && !state.IsCompleted) state = state with { Progress = state.TargetProgress };
         titleQuestText.Text = description;
         readyText.Text = state.Progress.OutOf(state.TargetProgress).Colored(state.IsCompleted ? Colors.PositiveOnCream : Colors.MissingOnCream);
         rewardsContainer.Show(rewards);

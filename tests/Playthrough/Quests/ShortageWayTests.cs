@@ -1,0 +1,32 @@
+using Microsoft.Extensions.DependencyInjection.Extensions;
+
+namespace Velmorin.Playthrough;
+
+public sealed class ShortageWayTests : PlayedGame
+{
+    [Fact]
+    public void In_an_event_a_shortage_leads_to_its_free_bundle_and_to_its_button_at_home()
+    {
+        Services = services => services.RemoveAll<HomePopupStep>();
+        Server.Feature<ActivitySchedule>().RunAllAtOnce();
+        Start(Sample.Veteran);
+        Change(profile => profile.Resources.Resources[ResourcesUtils.MtEventResourceSlots] = 0);
+
+        foreach (var resource in new[] { "event_coin", "game_stamina_match3", "coin_7d", "fellowfragment_tamsin", ResourcesUtils.MtEventResourceSlots })
+        {
+            Show(new NotEnoughWindow.ShowData(resource, 1));
+            Keep(resource);
+            Assert.NotEmpty(Places);
+        }
+
+        Tap(Places[0]);
+        Until(() => TopWindow is BankEventsWindow, 5);
+        Keep("bundles");
+        Press(Key.Escape);
+        Tap(Places[1]);
+        Until(() => Get<QuestGoToController>().PointsAt is not null, 5);
+        Assert.Equal("home_main_microtrans_event_mt_slots_1", Get<QuestGoToController>().PointsAt!.Name);
+    }
+
+    List<SourcesResourcePageElement> Places => All<SourcesResourcePageElement>().FindAll(place => place.ActiveInTree);
+}
