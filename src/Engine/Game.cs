@@ -190,7 +190,7 @@ public sealed class Game : IDisposable
     /// <summary>Draws the whole scene; afterwards the finished picture can be read by whoever awaits the frame's end.</summary>
     public void Draw(SKCanvas surface)
     {
-        Draw(surface, everything: true);
+        Draw(surface, everything: true, isStill: true);
         // This was not the surface that holds the last frame.
         allChanged = true;
     }
@@ -204,11 +204,11 @@ public sealed class Game : IDisposable
         return drawList.Drawn;
     }
 
-    void Draw(SKCanvas surface, bool everything)
+    void Draw(SKCanvas surface, bool everything, bool isStill = false)
     {
         NeedsDrawing = allChanged = false;
         (canvas.Skia, canvas.PixelScale, canvas.Gpu) = (surface, PixelScale, surface.Context);
-        drawList.Draw(Root, canvas, Viewport, everything);
+        drawList.Draw(Root, canvas, Viewport, everything, isStill);
         captures.TakeFrom(surface, Viewport);
     }
 

@@ -38,7 +38,7 @@ public sealed class Sprite(string name, SKImage image, float density = 1) : IDis
     /// A copy in a size and colour, shared by all who show it so. Null when there is none and none shall be made, or while a large one is.
     /// With a shift in quarters of a pixel, 0 to 3 each way, it is one pixel wider and higher.
     /// </summary>
-    public SKImage? Fitted(Canvas canvas, int width, int height, SKColor tint, (int X, int Y) shift, bool make)
+    public SKImage? Fitted(Canvas canvas, int width, int height, SKColor tint, (int X, int Y) shift = default, bool make = true)
     {
         // The copies for another size of the window are of no more use.
         if (canvas.PixelScale != copiesScale) DropCopies();

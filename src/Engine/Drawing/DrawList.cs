@@ -25,10 +25,24 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     internal record struct Entry(Node Node, bool IsOver, SKMatrix Matrix, SKSize Size, float Opacity, Node? Clipper, SKRect Visible)
     {
         public SKRectI Area;
+        public Movement Movement;
         public bool IsStillThere;
 
         public readonly bool StandsLike(in Entry other) =>
             Matrix == other.Matrix && Size == other.Size && Opacity == other.Opacity && Clipper == other.Clipper && Visible == other.Visible;
+
+        public readonly Movement MovementSince(in Entry last, float pixelScale)
+        {
+            var before = last.Matrix;
+            if (Matrix.SkewX != before.SkewX) return Movement.Turning;
+            // What has just reached its own scale rests there.
+            if (Size != last.Size || (Matrix.ScaleX != before.ScaleX && Matrix.ScaleX != pixelScale)) return Movement.Growing;
+            var way = SKPoint.Distance(new(Matrix.TransX, Matrix.TransY), new(before.TransX, before.TransY));
+            return way is > 0 and < 1 ? Movement.Drifting : Movement.AtRest;
+        }
+
+        /// <summary>As it would stand upright and unscaled: what has just come is compared with that.</summary>
+        public readonly Entry Unmoved(float pixelScale) => this with { Matrix = Matrix with { ScaleX = pixelScale, SkewX = 0 } };
     }
 
     /// <summary>The pixels that the last <see cref="Draw"/> has drawn.</summary>
@@ -49,14 +63,15 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     }
 
     /// <param name="everything">False when the canvas still holds the last frame.</param>
-    public void Draw(Node root, Canvas canvas, SKRect viewport, bool everything)
+    /// <param name="isStill">True for a picture by itself, on which nothing moves.</param>
+    public void Draw(Node root, Canvas canvas, SKRect viewport, bool everything, bool isStill)
     {
         (before, entries) = (entries, before);
         isCovered = false;
         root.List(this, 1, null, viewport);
         damage.Clear();
         if (everything) damage.Add(canvas.Skia.DeviceClipBounds);
-        Compare(SKRectI.Ceiling(viewport, true), everything);
+        Compare(SKRectI.Ceiling(viewport, true), everything, isStill || canvas.IsGpu ? null : canvas.PixelScale);
         before.Clear();
         // A GPU draws each area by itself anyway.
         if (!canvas.IsGpu) damage.Simplify();
@@ -149,7 +164,8 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
         skia.RestoreToCount(outside);
     }
 
-    void Compare(SKRectI screen, bool everything)
+    /// <param name="movingScale">Pixels per unit; null where all is drawn as at rest.</param>
+    void Compare(SKRectI screen, bool everything, float? movingScale)
     {
         var now = CollectionsMarshal.AsSpan(entries);
         var last = CollectionsMarshal.AsSpan(before);
@@ -160,9 +176,10 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
             var node = entry.Node;
             readsBehind |= node.ReadsBehind;
             ref var place = ref entry.IsOver ? ref node.ListedOverAt : ref node.ListedAt;
+            var wasThere = place >= 0 && place < last.Length && last[place].Node == node && last[place].IsOver == entry.IsOver;
+            if (movingScale is { } scale) entry.Movement = entry.MovementSince(wasThere ? last[place] : entry.Unmoved(scale), scale);
             // One that now lies before what it lay behind counts as gone and come anew.
-            var isSame = place > foremost && place < last.Length && last[place].Node == node && last[place].IsOver == entry.IsOver
-                && !everything && !node.LooksChanged && entry.StandsLike(last[place]);
+            var isSame = wasThere && place > foremost && !everything && !node.LooksChanged && entry.StandsLike(last[place]);
             if (isSame) (entry.Area, last[place].IsStillThere, foremost) = (last[place].Area, true, place);
             else damage.Add(entry.Area = AreaOf(entry));
             if (node.ChangedParts is { } parts) AddParts(entry, parts);
@@ -185,7 +202,7 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
         var area = entry.Visible;
         try
         {
-            if (entry.Node.KnownArea is { } own) area.Intersect(SKRect.Inflate(entry.Matrix.MapRect(own), Fringe, Fringe));
+            area.Intersect(SKRect.Inflate(entry.Matrix.MapRect(entry.Node.AreaOfDrawing), Fringe, Fringe));
         }
         catch (Exception e)
         {
@@ -199,7 +216,7 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     {
         ClipTo(entry.Clipper, canvas);
         canvas.Skia.SetMatrix(entry.Matrix);
-        canvas.Alpha = entry.Opacity;
+        (canvas.Alpha, canvas.Movement, canvas.IsWaiting) = (entry.Opacity, entry.Movement, false);
         try
         {
             entry.Node.DrawItself(canvas, entry.IsOver);
@@ -209,6 +226,7 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
             canvas.Skia.RestoreToCount(unclipped + clippers.Count);
             onError(e);
         }
+        if (entry.Movement != Movement.AtRest || canvas.IsWaiting) entry.Node.Invalidate();
     }
 
     /// <summary>Leaves and enters clips until the canvas is inside of this node's, and of those around it.</summary>

@@ -41,6 +41,9 @@ public sealed class Painting : IDisposable
 
     internal bool IsFinished => paint is null;
 
+    /// <summary>A frame has been promised its pixels.</summary>
+    internal bool IsDrawn { get; set; }
+
     /// <summary>Paints it at once, and hands its image over to the caller.</summary>
     internal SKImage Take()
     {
@@ -79,8 +82,9 @@ public sealed class Painting : IDisposable
 
     public void Dispose()
     {
-        // This frame may have drawn it already.
-        Finish();
+        if (IsDrawn) Finish();
+        // A worker that still has it in hand finds nothing to paint.
+        else lock (gate) paint = null;
         Image.Dispose();
     }
 }

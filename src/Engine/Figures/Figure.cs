@@ -31,7 +31,6 @@ public class Figure : Node, IUpdates
     bool mirrored;
     SKColor tint = SKColors.White;
     float lastScale;
-    float lastSkew;
     bool visible = true;
     bool isStretched;
     bool isAsked;
@@ -172,8 +171,7 @@ public class Figure : Node, IUpdates
         float unit = Fit / picture.Shown.Scale;
         var corner = new SKPoint((Size.X - Stage.Width * Fit) / 2, Size.Y - Stage.Height * Fit);
         var at = picture.Corner;
-        var isRough = matrix.SkewX != lastSkew && !canvas.IsGpu && image.Height > TallestSmoothInMotion;
-        lastSkew = matrix.SkewX;
+        var isRough = canvas.Movement == Movement.Turning && image.Height > TallestSmoothInMotion;
         var isUpright = matrix is { SkewX: 0, SkewY: 0 } && picture.Shown.Scale == scale;
         var isJolted = isRough && Math.Abs(matrix.SkewX) < SlightTurn * pixels && Math.Abs(picture.Shown.Scale / scale - 1) < .001f;
         if (matrix.ScaleY > 0 && (isUpright || isJolted))

@@ -145,8 +145,6 @@ public sealed class Movie : Node, IUpdates
         next = frame;
     }
 
-    protected override SKRect DrawnArea => OwnArea;
-
     protected override void Draw(Canvas canvas)
     {
         if (picture is not null) canvas.Skia.DrawImage(picture, new SKRect(0, 0, Size.X, Size.Y), Sampling.Linear, canvas.Faded());

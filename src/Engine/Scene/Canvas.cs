@@ -27,6 +27,12 @@ public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
     /// <summary>True while nobody will see this drawing: it only makes the paintings that the node needs at rest. See <see cref="Game.Rehearse"/>.</summary>
     public bool IsRehearsal { get; internal set; }
 
+    /// <summary>How the node that is drawn moves. On a GPU, which draws all equally well, and in a rehearsal it always rests.</summary>
+    public Movement Movement { get; internal set; }
+
+    /// <summary>The node does without a painting until that is there; till then it is drawn anew in each frame.</summary>
+    internal bool IsWaiting { get; set; }
+
     /// <summary>What the <see cref="Recording"/> must paint before it is played; null where drawing happens at once.</summary>
     internal HashSet<Painting>? Unfinished { get; set; }
 
@@ -40,16 +46,19 @@ public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
     /// <summary>To be drawn onto <see cref="Skia"/>, and nowhere else: its pixels may not be there yet.</summary>
     public SKImage ImageOf(Painting painting)
     {
+        painting.IsDrawn = true;
         if (Unfinished is null) painting.Finish();
         else if (!painting.IsFinished) Unfinished.Add(painting);
         return painting.Image;
     }
 
     /// <summary>For a node that can do without it meanwhile: null while a large one, which would hold up the frame, is painted aside.</summary>
-    public SKImage? ImageUnlessSlow(Painting painting)
+    /// <param name="slowBytes">From this size on. Where many come at once, small ones hold it up too.</param>
+    public SKImage? ImageUnlessSlow(Painting painting, long slowBytes = SlowBytes)
     {
-        if (painting.IsFinished || painting.Bytes < SlowBytes || IsRehearsal || PaintAside is null) return ImageOf(painting);
+        if (painting.IsFinished || painting.Bytes < slowBytes || IsRehearsal || PaintAside is null) return ImageOf(painting);
         PaintAside(painting);
+        IsWaiting = true;
         return null;
     }
 

@@ -18,8 +18,6 @@ public class Eyelids(SKColor color) : EffectNode
         set => Look(ref color, value);
     }
 
-    protected override SKRect DrawnArea => OwnArea;
-
     protected override void Draw(Canvas canvas)
     {
         var openness = Math.Clamp(Material.GetNumber("_DSEEyeOpenness"), 0, 1);

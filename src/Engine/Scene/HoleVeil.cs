@@ -37,8 +37,6 @@ public class HoleVeil(SKColor color) : EffectNode
 
     protected override void OnDestroyed() => Forget();
 
-    protected override SKRect DrawnArea => OwnArea;
-
     protected override void Draw(Canvas canvas)
     {
         var pixels = Size * canvas.PixelScale;

@@ -19,8 +19,6 @@ public class LiveBlur : Node
 
     internal override bool ReadsBehind => amount > 0;
 
-    protected override SKRect DrawnArea => OwnArea;
-
     protected override void Draw(Canvas canvas)
     {
         var skia = canvas.Skia;

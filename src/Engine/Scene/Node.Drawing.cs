@@ -13,9 +13,9 @@ public partial class Node
 
     const int MostChangedParts = 32;
 
-    static readonly ConcurrentDictionary<Type, Paints> paintsOfClass = new();
+    static readonly ConcurrentDictionary<Type, bool> drawingClasses = new();
 
-    Paints paints;
+    bool? draws;
     float listedRadius;
 
     internal bool LooksChanged;
@@ -23,15 +23,13 @@ public partial class Node
     internal int ListedAt = -1;
     internal int ListedOverAt = -1;
 
-    enum Paints { NotAsked, Nothing, InItsArea, Anywhere }
-
     /// <summary>True while its drawing reads the pixels behind it, which must then all be fresh.</summary>
     internal virtual bool ReadsBehind => false;
 
     /// <summary>True while what it is to show is being loaded or painted aside. A window that is about to appear waits a moment for that.</summary>
     protected internal virtual bool IsComing => false;
 
-    internal SKRect? KnownArea => paints == Paints.InItsArea ? DrawnArea : null;
+    internal SKRect AreaOfDrawing => DrawnArea;
 
     internal Node? OuterClipper { get; private set; }
 
@@ -50,8 +48,8 @@ public partial class Node
             listedRadius = clipRadius;
         }
         LooksChanged |= clipChanged;
-        if (paints == Paints.NotAsked) paints = paintsOfClass.GetOrAdd(GetType(), HowItPaints);
-        if (paints != Paints.Nothing)
+        draws ??= drawingClasses.GetOrAdd(GetType(), Draws);
+        if (draws.Value)
         {
             if (alpha >= 1 && !clip && CoversCanvas && world.IsIdentity) list.Cover(group);
             list.Add(new(this, false, drawMatrix, new(size.X, size.Y), opacity, clipper, visible));
@@ -89,12 +87,7 @@ public partial class Node
         return left <= part.Right && left + sizeOffset.X >= part.Left && top <= part.Bottom && top + sizeOffset.Y >= part.Top;
     }
 
-    /// <summary>An area holds only for the drawing of the class that names it: a class derived from that may draw further.</summary>
-    static Paints HowItPaints(Type type)
-    {
-        const BindingFlags Members = BindingFlags.Instance | BindingFlags.NonPublic;
-        var draws = type.GetMethod(nameof(Draw), Members, [typeof(Canvas)])!.DeclaringType!;
-        if (draws == typeof(Node)) return Paints.Nothing;
-        return draws.IsAssignableFrom(type.GetProperty(nameof(DrawnArea), Members)!.DeclaringType) ? Paints.InItsArea : Paints.Anywhere;
-    }
+    /// <summary>Containers and other nodes without a drawing of their own needn't be listed.</summary>
+    static bool Draws(Type type) =>
+        type.GetMethod(nameof(Draw), BindingFlags.Instance | BindingFlags.NonPublic, [typeof(Canvas)])!.DeclaringType != typeof(Node);
 }

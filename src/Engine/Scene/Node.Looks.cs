@@ -50,8 +50,8 @@ public partial class Node
     }
 
     /// <summary>
-    /// Where <see cref="Draw"/> and <see cref="DrawOver"/> stay, in their own space. A class that draws should say so:
-    /// otherwise each change of it draws the whole screen.
+    /// Where <see cref="Draw"/> and <see cref="DrawOver"/> stay, in their own space: what lies beyond is not drawn anew when the node
+    /// changes. A class that draws out of its rectangle says how far.
     /// </summary>
     protected virtual SKRect DrawnArea => OwnArea;
 

@@ -19,13 +19,7 @@ public enum FillFrom
 /// </summary>
 public class Picture : Node
 {
-    /// <summary>Pixels of the largest picture that gets copies for quarters of a pixel.</summary>
-    const int LargestShifted = 128 * 128;
-
     const int LargestSmoothed = 1000 * 1000;
-
-    /// <summary>A picture that is enlarged so many times is only a blur, in which blocks of <see cref="CoarseBlock"/> pixels don't show.</summary>
-    const int CoarseFrom = 8, CoarseBlock = 4;
 
     readonly AssetSlot<Sprite> loaded = new();
     string address = "";
@@ -36,9 +30,6 @@ public class Picture : Node
     bool preserveAspect = true;
     float fillAmount = 1;
     FillFrom fillFrom;
-    SKPoint lastCorner = new(float.NaN, 0);
-    SKSizeI lastSize;
-    float lastScale;
     bool hasLetGo;
 
     public Picture(string address = "") => this.address = address;
@@ -201,8 +192,6 @@ public class Picture : Node
 
     protected internal override bool IsComing => loaded.IsLoading;
 
-    protected override SKRect DrawnArea => OwnArea;
-
     protected override void Draw(Canvas canvas)
     {
         if (!visible || fillAmount <= 0 || sprite is not { IsDisposed: false } shown) return;
@@ -260,79 +249,12 @@ public class Picture : Node
     void Draw(Canvas canvas, Sprite shown, SKRect area)
     {
         var paint = canvas.Faded(tint.Alpha / 255f);
-        if (!canvas.IsGpu && DrawFitted(canvas, shown, area, paint)) return;
+        if (!canvas.IsGpu && FittedPicture.Draw(canvas, shown, area, tint.WithAlpha(255), paint)) return;
         if (tint.WithAlpha(255) != SKColors.White) paint.ColorFilter = tintFilter ??= Sprite.TintFilter(tint);
         paint.IsAntialias = Images.IsTurned(canvas.Skia.TotalMatrix);
         // A large upright one is drawn so only until its copy is there; its smaller versions would take the processor two frames to make.
         var isPassing = !canvas.IsGpu && !paint.IsAntialias && shown.Image.Width * shown.Image.Height > LargestSmoothed;
         canvas.Skia.DrawImage(shown.Image, area, isPassing ? Sampling.Linear : Sampling.Smooth, paint);
         (paint.ColorFilter, paint.IsAntialias) = (null, false);
-    }
-
-    /// <summary>
-    /// Without a GPU, scaling, tinting and drawing between pixels cost far more than copying. So an upright picture is drawn
-    /// from a copy that has its size and colour. At rest it lies on whole pixels. A slow drift would be seen to jump from one to
-    /// the next, so that small pictures then have copies for quarters of a pixel, and large ones are drawn where they are.
-    /// </summary>
-    bool DrawFitted(Canvas canvas, Sprite shown, SKRect area, SKPaint paint)
-    {
-        var skia = canvas.Skia;
-        var matrix = skia.TotalMatrix;
-        if (matrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }) return false;
-        var target = matrix.MapRect(area);
-        var (corner, size) = (target.Location, new SKSizeI((int)MathF.Round(target.Width), (int)MathF.Round(target.Height)));
-        if (size.Width <= 0 || size.Height <= 0) return true;
-        if (size.Width >= CoarseFrom * shown.Image.Width && size.Height >= CoarseFrom * shown.Image.Height)
-        {
-            DrawCoarse(canvas, shown, area, size, paint);
-            return true;
-        }
-        if (canvas.IsRehearsal) return DrawGrowing(canvas, shown, area, paint);
-        var drifts = SKPoint.Distance(corner, lastCorner) is > 0 and < 1;
-        // A copy for each size of a growing picture would only cost.
-        var grows = (size != lastSize && lastSize != default) || (matrix.ScaleX != lastScale && matrix.ScaleX != canvas.PixelScale);
-        (lastCorner, lastSize, lastScale) = (corner, size, matrix.ScaleX);
-        // Drawn once more in case that it rests there, so that a part of it that is drawn later fits the rest.
-        if (drifts || grows) Invalidate();
-
-        var shift = (X: 0, Y: 0);
-        var small = size.Width * size.Height <= LargestShifted;
-        if (!drifts || small)
-        {
-            var quarters = drifts ? 4 : 1;
-            var (x, y) = ((int)MathF.Round(corner.X * quarters), (int)MathF.Round(corner.Y * quarters));
-            shift = drifts ? (x & 3, y & 3) : (0, 0);
-            corner = new((x - shift.X) / quarters, (y - shift.Y) / quarters);
-        }
-        if (shown.Fitted(canvas, size.Width, size.Height, tint.WithAlpha(255), shift, make: !grows) is not { } fitted)
-        {
-            // Until its copy has come.
-            Invalidate();
-            return grows && DrawGrowing(canvas, shown, area, paint);
-        }
-        skia.SetMatrix(SKMatrix.Identity);
-        skia.DrawImage(fitted, corner.X, corner.Y, drifts && !small ? Sampling.Linear : Sampling.Exact, paint);
-        skia.SetMatrix(matrix);
-        return true;
-    }
-
-    /// <summary>Near its own size, as in a window that pops up, it is drawn from the copy that it will rest with: the original may be far larger.</summary>
-    bool DrawGrowing(Canvas canvas, Sprite shown, SKRect area, SKPaint paint)
-    {
-        var scale = canvas.Skia.TotalMatrix.ScaleX / canvas.PixelScale;
-        if (scale is < 0.5f or > 1.1f && !canvas.IsRehearsal) return false;
-        var (width, height) = ((int)MathF.Round(area.Width * canvas.PixelScale), (int)MathF.Round(area.Height * canvas.PixelScale));
-        // Where it isn't scaled, its own size changes: that is no size to rest with.
-        if (shown.Fitted(canvas, width, height, tint.WithAlpha(255), default, make: canvas.IsRehearsal || scale != 1) is not { } atRest) return false;
-        canvas.Skia.DrawImage(atRest, area, Sampling.Linear, paint);
-        return true;
-    }
-
-    /// <summary>For the small copy that stands in for a few frames. A smooth copy of it in the size of the screen would cost two frames.</summary>
-    void DrawCoarse(Canvas canvas, Sprite shown, SKRect area, SKSizeI size, SKPaint paint)
-    {
-        var coarse = shown.Fitted(canvas, size.Width / CoarseBlock, size.Height / CoarseBlock, tint.WithAlpha(255), default, make: true);
-        if (coarse is null) Invalidate();
-        canvas.Skia.DrawImage(coarse ?? shown.Image, area, Sampling.Exact, paint);
     }
 }

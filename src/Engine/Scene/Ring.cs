@@ -28,8 +28,6 @@ public class Ring(SKColor color, float thickness) : Node
         set => Look(ref amount, value);
     }
 
-    protected override SKRect DrawnArea => OwnArea;
-
     protected override void Draw(Canvas canvas)
     {
         var radius = (Math.Min(Size.X, Size.Y) - thickness) / 2;

@@ -7,7 +7,6 @@ public class Shape(ShapeStyle style) : Node
 {
     ShapeStyle style = style;
     ShapeImages.Entry? image;
-    float lastScale;
     (ShapeStyle Style, float Width, float Height, float Density) painted;
 
     public ShapeStyle Style
@@ -35,12 +34,8 @@ public class Shape(ShapeStyle style) : Node
             image = Game.Shapes.Take(style, size.X, size.Y, canvas.PixelScale);
             painted = wanted;
         }
-        var (scale, turn) = (canvas.Skia.TotalMatrix.ScaleX, canvas.Skia.TotalMatrix.SkewX);
-        var grows = scale != lastScale && scale != canvas.PixelScale && turn == 0 && !canvas.IsGpu;
-        lastScale = scale;
-        Images.Draw(canvas.Skia, canvas.ImageOf(image.Image), image.Corner.X, image.Corner.Y, canvas.PixelScale, canvas.Faded(), quick: grows);
-        // Drawn once more, smoothly, in case that it stays so.
-        if (grows) Invalidate();
+        Images.Draw(canvas.Skia, canvas.ImageOf(image.Image), image.Corner.X, image.Corner.Y, canvas.PixelScale, canvas.Faded(),
+            quick: canvas.Movement == Movement.Growing);
     }
 
     protected override void OnDisabled() => Release();

@@ -30,7 +30,7 @@ public sealed class RedrawingTests : IDisposable
         moving.Position += new Vector2(10, 0);
         panel.Add(new Label(RestlessScene.Title, "New").At(1500, 700));
         Assert.InRange(Frame().Sum(area => area.Width * area.Height), 1, 480 * 270 / 20);
-        Assert.Equal(1, still.Draws);
+        Assert.Single(still.Told);
     }
 
     [Theory]
@@ -53,6 +53,29 @@ public sealed class RedrawingTests : IDisposable
             using var whole = host.Picture();
             Assert.InRange(Different(whole), 0, 12);
         }
+    }
+
+    /// <summary>The window has a quarter of the canvas's size.</summary>
+    public static TheoryData<Action<Node>, Movement[]> Moves => new()
+    {
+        { node => node.Position += new Vector2(2, 0), [Movement.Drifting, Movement.AtRest] },
+        { node => node.Position += new Vector2(200, 0), [Movement.AtRest] },
+        { node => node.Scale = new(0.9f), [Movement.Growing, Movement.AtRest] },
+        { node => node.Width += 50, [Movement.Growing, Movement.AtRest] },
+        { node => node.Rotation = 10, [Movement.Turning, Movement.AtRest] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Moves))]
+    public void A_node_is_told_how_it_moves_and_drawn_once_more_when_it_rests(Action<Node> move, Movement[] told)
+    {
+        var node = new RestlessScene.Counted().At(100, 100, 200, 200);
+        host.Game.Root.Add(node);
+        Frame();
+        node.Told.Clear();
+        move(node);
+        for (var i = 0; i < 4; i++) Frame();
+        Assert.Equal(told, node.Told);
     }
 
     [Fact]

@@ -47,20 +47,20 @@ sealed class RestlessScene
 
     public class Counted : Node
     {
-        public int Draws;
-
-        protected override SKRect DrawnArea => OwnArea;
+        public readonly List<Movement> Told = [];
 
         protected override void Draw(Canvas canvas)
         {
-            Draws++;
+            Told.Add(canvas.Movement);
             canvas.Skia.DrawOval(OwnArea, canvas.Solid(SKColors.Green));
         }
     }
 
-    /// <summary>Draws beyond the area that its base class names.</summary>
+    /// <summary>Draws out of its own rectangle.</summary>
     sealed class Wild : Counted
     {
+        protected override SKRect DrawnArea => SKRect.Create(-200, -200, 100, 100);
+
         protected override void Draw(Canvas canvas) => canvas.Skia.DrawRect(-200, -200, 100, 100, canvas.Solid(SKColors.Pink));
     }
 }

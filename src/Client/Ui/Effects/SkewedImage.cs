@@ -21,25 +21,34 @@ public sealed class SkewedImage(string address = "") : Picture(address)
         set => Look(ref reference, value);
     }
 
+    protected override SKRect DrawnArea => Skew.MapRect(OwnArea);
+
+    SKMatrix Skew
+    {
+        get
+        {
+            var shear = shearAmount * 0.01f;
+            var height = reference switch
+            {
+                SkewReference.Center => Size.Y / 2,
+                SkewReference.Pivot => Size.Y * Pivot.Y,
+                SkewReference.Bottom => 0,
+                _ => Size.Y,
+            };
+            // Drawings count downwards.
+            return new(1, -shear, shear * (Size.Y - height), 0, 1, 0, 0, 0, 1);
+        }
+    }
+
     protected override void Draw(Canvas canvas)
     {
-        var shear = shearAmount * 0.01f;
-        if (Nearly.Equal(shear, 0))
+        if (Nearly.Equal(shearAmount * 0.01f, 0))
         {
             base.Draw(canvas);
             return;
         }
-        var height = reference switch
-        {
-            SkewReference.Center => Size.Y / 2,
-            SkewReference.Pivot => Size.Y * Pivot.Y,
-            SkewReference.Bottom => 0,
-            _ => Size.Y,
-        };
-        // Drawings count downwards.
-        var skew = new SKMatrix(1, -shear, shear * (Size.Y - height), 0, 1, 0, 0, 0, 1);
         var before = canvas.Skia.TotalMatrix;
-        canvas.Skia.SetMatrix(before.PreConcat(skew));
+        canvas.Skia.SetMatrix(before.PreConcat(Skew));
         base.Draw(canvas);
         canvas.Skia.SetMatrix(before);
     }

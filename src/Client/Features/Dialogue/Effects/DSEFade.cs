@@ -30,8 +30,6 @@ public sealed class DSEFade : DSESequenceEffect
 
     protected override bool CoversCanvas => color.Alpha == 255;
 
-    protected override SKRect DrawnArea => OwnArea;
-
     protected override void Draw(Canvas canvas)
     {
         if (color.Alpha > 0) canvas.Skia.DrawRect(0, 0, Size.X, Size.Y, canvas.Solid(color));

@@ -39,10 +39,10 @@ partial class BuildingUI : IUpdates
     {
         var corner = Plot.Corner;
         this.At(corner.X, corner.Y, Plot.Size.X, Plot.Size.Y);
-        availableContainer.Add(PictureOf(pixelScale => TownAssets.HouseOf(Plot, pixelScale)).Fill());
+        availableContainer.Add(new HousePicture(pixelScale => TownAssets.HouseOf(Plot, pixelScale)).Fill());
         foreach (var part in new[] { "building-shell", "building-site" })
         {
-            availableToBuildContainer.Add(PictureOf(_ => part).Anchored(layout.Parts[part], Plot.Site.Scale));
+            availableToBuildContainer.Add(new HousePicture(_ => part).Anchored(layout.Parts[part], Plot.Site.Scale));
         }
         clickOnButton.Add(
             availableContainer.Anchored(new(Plot.Size, Plot.Anchor)).MoveOnMap(Plot.Anchor),
@@ -63,13 +63,6 @@ partial class BuildingUI : IUpdates
         badge.Add(bobbing.AtCenter(0, 0, BubbleSize, BubbleSize - 8));
         Marks.Name = Name + "Marks";
         Marks.Add(map.Pin(PlateRow, Plot.Name), map.Pin(badge.Sized(BubbleSize, BubbleSize), Plot.Bubble - new Vector2(0, 50)));
-
-        HousePicture PictureOf(Func<float, string> address)
-        {
-            var picture = new HousePicture(address, turn: (int)Plot.Id);
-            map.Zoomed += picture.OnZoom;
-            return picture;
-        }
     }
 
     void IUpdates.Update()

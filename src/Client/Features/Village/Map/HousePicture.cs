@@ -1,27 +1,14 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>
-/// A large picture that grows with the map. Without a GPU it is drawn roughly while the zoom changes, and at rest from one smooth
-/// copy. Each waits for a frame of its own to make that, so that the end of a zoom doesn't stall.
+/// A large picture that grows with the map. Without a GPU it is drawn roughly while the zoom changes, and at rest from one smooth copy.
 /// </summary>
 /// <param name="address">For so many pixels a unit.</param>
-sealed class HousePicture(Func<float, string> address, int turn) : Picture, IUpdates
+sealed class HousePicture(Func<float, string> address) : Picture, IUpdates
 {
-    const int Turns = 10;
-
     Painting? copy;
     Sprite? copied;
-    SKSizeI lastSize;
-    int roughFrames;
     float pixelScale;
-
-    protected override SKRect DrawnArea => OwnArea;
-
-    public void OnZoom()
-    {
-        roughFrames = 2 + turn % Turns;
-        DropCopy();
-    }
 
     public void Update()
     {
@@ -39,22 +26,22 @@ sealed class HousePicture(Func<float, string> address, int turn) : Picture, IUpd
         var place = skia.TotalMatrix;
         var target = place.MapRect(OwnArea);
         var size = new SKSizeI((int)MathF.Round(target.Width), (int)MathF.Round(target.Height));
-        var rests = (canvas.IsRehearsal || size == lastSize && roughFrames == 0) && !canvas.IsGpu;
-        lastSize = size;
-        if (!rests)
+        if (canvas.IsGpu || canvas.Movement == Movement.Growing || Fitted(canvas, sprite, size) is not { } fitted)
         {
-            // The smoothest way would keep a third more of each picture in the processor's memory.
-            skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : roughFrames > 0 ? Sampling.Exact : Sampling.Linear, paint);
-            roughFrames = Math.Max(0, roughFrames - 1);
-            if (!canvas.IsGpu) Invalidate();
+            skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : Sampling.Exact, paint);
             return;
         }
-
-        if (copy?.Size != size || copied != sprite) DropCopy();
-        if (size != image.Info.Size) (copy, copied) = (copy ?? sprite.Resized(size), sprite);
         skia.ResetMatrix();
-        skia.DrawImage(copy is null ? image : canvas.ImageOf(copy), MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);
+        skia.DrawImage(fitted, MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);
         skia.SetMatrix(place);
+    }
+
+    SKImage? Fitted(Canvas canvas, Sprite sprite, SKSizeI size)
+    {
+        if (copy?.Size != size || copied != sprite) DropCopy();
+        if (size == sprite.Image.Info.Size) return sprite.Image;
+        (copy, copied) = (copy ?? sprite.Resized(size), sprite);
+        return canvas.ImageUnlessSlow(copy, slowBytes: 0);
     }
 
     protected override void OnDisabled()

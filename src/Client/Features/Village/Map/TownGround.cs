@@ -2,12 +2,11 @@ namespace Velmorin.Client.Features;
 
 /// <summary>
 /// The island, with open sea all around it. Scaling so large a picture smoothly takes too long without a GPU: while the zoom
-/// changes it is drawn roughly, and at rest from smooth tiles, of which each frame makes a few.
+/// changes it is drawn roughly, and at rest from smooth tiles.
 /// </summary>
 sealed class TownGround() : Picture("ground")
 {
     const int TileSize = 256;
-    const int NewTilesEachFrame = 6;
 
     /// <summary>How far the sea goes on beyond the picture: as far as a side panel pushes it.</summary>
     const float Sea = 1400;
@@ -25,14 +24,12 @@ sealed class TownGround() : Picture("ground")
 
         var place = skia.TotalMatrix;
         var scale = place.ScaleX * Size.X / image.Width;
-        var isZooming = scale != tilesScale;
-        if (isZooming) DropTiles();
+        if (scale != tilesScale) DropTiles();
         tilesScale = scale;
 
-        if (canvas.IsGpu || scale == 1 || isZooming) skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : Sampling.Exact, paint);
+        if (canvas.IsGpu || scale == 1 || canvas.Movement == Movement.Growing) skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : Sampling.Exact, paint);
         else DrawTiles(canvas, image, new(MathF.Round(place.TransX), MathF.Round(place.TransY)), paint);
         skia.SetMatrix(place);
-        if (isZooming) Invalidate();
     }
 
     protected override void OnDisabled()
@@ -62,18 +59,16 @@ sealed class TownGround() : Picture("ground")
         DropTilesOutOfSight(corner);
         var whole = SKRect.Create(corner.X, corner.Y, MathF.Ceiling(image.Width * tilesScale), MathF.Ceiling(image.Height * tilesScale));
         var seen = SKRect.Intersect(skia.DeviceClipBounds, whole);
-        var made = 0;
         for (var y = (int)(seen.Top - corner.Y) / TileSize; corner.Y + y * TileSize < seen.Bottom; y++)
         {
             for (var x = (int)(seen.Left - corner.X) / TileSize; corner.X + x * TileSize < seen.Right; x++)
             {
                 var area = SKRect.Intersect(whole, SKRect.Create(corner.X + x * TileSize, corner.Y + y * TileSize, TileSize, TileSize));
-                if (!tiles.TryGetValue((x, y), out var tile) && made++ < NewTilesEachFrame) tile = MakeTile(image, x, y, area.Size);
-                if (tile is not null) skia.DrawImage(canvas.ImageOf(tile), area.Left, area.Top, Sampling.Exact, paint);
+                if (!tiles.TryGetValue((x, y), out var tile)) tile = MakeTile(image, x, y, area.Size);
+                if (canvas.ImageUnlessSlow(tile, slowBytes: 0) is { } smooth) skia.DrawImage(smooth, area.Left, area.Top, Sampling.Exact, paint);
                 else skia.DrawImage(image, SourceOf(x, y, area.Size), area, Sampling.Exact, paint);
             }
         }
-        if (made > NewTilesEachFrame) Invalidate();
     }
 
     Painting MakeTile(SKImage image, int x, int y, SKSize size)
