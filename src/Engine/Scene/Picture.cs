@@ -46,7 +46,7 @@ public class Picture : Node
         }
     }
 
-    /// <summary>For whole people in a rectangle of a given size, as on a card: they are drawn only so wide, which saves memory and time.</summary>
+    /// <summary>For a large picture in a small rectangle, as on a card: it is decoded only so wide, which saves memory and time.</summary>
     public float? DrawnWidth { get; init; }
 
     /// <summary>The sprite on show. Setting it ends the own loading: whoever sets it keeps its handle.</summary>

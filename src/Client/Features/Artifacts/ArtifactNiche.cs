@@ -5,7 +5,7 @@ public sealed class ArtifactNiche : Shape
 {
     static readonly SKColor night = Colors.Hex(0x2A2456);
 
-    readonly Picture picture = new() { PreserveAspect = true };
+    readonly Picture picture = new() { DrawnWidth = 186 };
     readonly Form form;
 
     public ArtifactNiche(Form form) : base(new(form, night))

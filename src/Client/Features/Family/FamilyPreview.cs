@@ -13,7 +13,7 @@ public sealed class FamilyPreview : UIButton
 
     readonly ShapeStyle frame;
     readonly Shape background;
-    readonly Picture portrait = new();
+    readonly Picture portrait;
     readonly RarityTag rarityTag;
     readonly Label name;
     readonly Label intimacy = new Label(Texts.Strong(28, Colors.White)).Shrinking();
@@ -38,6 +38,7 @@ public sealed class FamilyPreview : UIButton
         name = new Label(Texts.Title(Math.Clamp(MathF.Round(width * 0.14f), 24, 42), Colors.Cream).InMiddle()).Shrinking();
 
         var figure = Math.Min(width * 1.7f, height * 0.85f);
+        portrait = new() { DrawnWidth = isArched ? figure : height };
         if (isArched) portrait.AtTop(height * 0.03f, figure, figure * 1.5f);
         else portrait.AtBottom(0, height, height);
         stats.Add(new Picture(CommonSprites.IntimacyIcon).Sized(36, 36), intimacy.Growing(), new Node().Sized(12, 0));

@@ -21,7 +21,7 @@ public sealed class HomeTile : UIButton
         };
         var ground = new ShapeStyle(Rounded.Top(Radius - Frame), new Fill(Colors.Hex(hue.Top), Colors.Hex(hue.Bottom)));
         Add(new Shape(card).Fill());
-        Add(new Shape(ground) { new Picture(picture).AtCenter(0, 0, 116, 108) }.Fill(new Padding(Frame, Frame, Frame, Foot)));
+        Add(new Shape(ground) { new Picture(picture) { DrawnWidth = 116 }.AtCenter(0, 0, 116, 108) }.Fill(new Padding(Frame, Frame, Frame, Foot)));
         Add(new Label(Texts.Strong(23, Colors.DeepSea).InMiddle() with { LineHeight = 23 }, name).Shrinking().FillBottom(Foot - 2, 2, margin: 6));
     }
 

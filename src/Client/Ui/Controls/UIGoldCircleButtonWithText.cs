@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>A round button with a picture and a name that come from a sheet, as the events at home have them.</summary>
 public sealed class UIGoldCircleButtonWithText : UIButton
 {
-    readonly Picture icon = new();
+    readonly Picture icon;
     readonly Label text = new Label(Texts.RoundButtonLabel with { LineHeight = 19 }).Shrinking();
 
     /// <param name="room">The widest that its name may be.</param>
@@ -14,7 +14,8 @@ public sealed class UIGoldCircleButtonWithText : UIButton
         // It reaches out of the button, and is pressed with it.
         pill.TakesPointer = true;
         Add(new Shape(Shapes.RoundButton).Fill());
-        Add(icon.AtCenter(0, 2, size * 0.76f, size * 0.76f));
+        icon = new Picture { DrawnWidth = size * 0.76f }.AtCenter(0, 2, size * 0.76f, size * 0.76f);
+        Add(icon);
         Add(new Column(0, Align.Center) { pill }.AtTop(size - 17, room));
     }
 

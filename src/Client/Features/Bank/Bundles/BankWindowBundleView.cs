@@ -29,7 +29,7 @@ public sealed class BankWindowBundleView : Column
         nameTMP = new Label(Texts.Title(width > 400 ? 38 : 31, Colors.Cream).InMiddle().OverPicture()).Shrinking();
         rewardsContainer = new BundleContents(ui, width - 2 * Side, kind.Rows);
         progressPriceBar = kind.HasBar ? new UISlider(Colors.Stamina) : null;
-        var packing = new Picture(packings[place % packings.Length]).Fill(new Padding(16, 62, 16, 12)).Bobbing(place * 0.29);
+        var packing = new Picture(packings[place % packings.Length]) { DrawnWidth = width }.Fill(new Padding(16, 62, 16, 12)).Bobbing(place * 0.29);
         var field = new Node
         {
             Wares.Field(Lights.InTurn(place * 2 + place / 3)).Fill(),

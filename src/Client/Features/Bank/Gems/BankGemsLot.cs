@@ -25,7 +25,7 @@ public sealed class BankGemsLot : Node
         (this.ui, this.purchases, this.place) = (ui, purchases, place);
         var size = Math.Min(place, Sizes - 1);
         (Width, Height) = (ArchWidth, Lowest + size * Step);
-        var pack = new Picture($"gem-pack-{size + 1}").AtBottom(14, 270, 270).Bobbing(place * 0.17);
+        var pack = new Picture($"gem-pack-{size + 1}") { DrawnWidth = 270 }.AtBottom(14, 270, 270).Bobbing(place * 0.17);
         firstPurchaseContainer.Add(gemsCountBonsText.Fill(new Padding(18, 0)));
         Add(arch = new Shape(Wares.Arch(ArchWidth))
         {

@@ -7,7 +7,9 @@ public sealed class RecruitArch : RecruitFellowTypeButton
 
     readonly Label titleTMP = new Label(Texts.Title(38, Colors.DeepSea).InMiddle()).Shrinking();
     readonly Label obtainedTMP = new(Texts.Strong(24, Colors.MutedInk).InMiddle());
-    readonly Picture left = new Picture().AtCenter(-128, -110, 380, 570), right = new Picture().AtCenter(128, -110, 380, 570), middle = new();
+    readonly Picture left = new Picture { DrawnWidth = 380 }.AtCenter(-128, -110, 380, 570);
+    readonly Picture right = new Picture { DrawnWidth = 380 }.AtCenter(128, -110, 380, 570);
+    readonly Picture middle = new() { DrawnWidth = 580 };
 
     public RecruitArch(Tone light) : base(ArchHeight)
     {

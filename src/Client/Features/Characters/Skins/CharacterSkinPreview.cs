@@ -3,14 +3,14 @@ namespace Velmorin.Client.Features;
 /// <summary>The card of one look.</summary>
 public sealed class CharacterSkinPreview : UIButton
 {
-    const float CardWidth = 196, CardHeight = 282;
+    const float CardWidth = 196, CardHeight = 282, PortraitWidth = 255;
 
     static readonly Fill everyday = new(Colors.Hex(0xE0F4EF), Colors.Hex(0xBFE9E3));
     static readonly Fill unknown = new(Colors.Hex(0x6A6FA8), Colors.Hex(0x474C80));
 
     readonly ChosenRing ring = new(22, 4);
     readonly Shape ground = new(new(Form.Rectangle, everyday));
-    readonly Picture portrait = new();
+    readonly Picture portrait = new() { DrawnWidth = PortraitWidth };
     readonly StarRow stars = new(26);
     readonly LockDisc lockDisc = new(60);
     readonly TickDisc equippedMark = new(48);
@@ -18,7 +18,7 @@ public sealed class CharacterSkinPreview : UIButton
     public CharacterSkinPreview()
     {
         (Width, Height, PressedScale, ClickSound) = (CardWidth, CardHeight, 0.96f, "cloth");
-        Add(ring, new Node { ground.Fill(), portrait.AtTop(10, CardWidth * 1.3f, CardWidth * 1.95f) }.Fill(new Padding(14, 20, 14, 26)).Clipped(14));
+        Add(ring, new Node { ground.Fill(), portrait.AtTop(10, PortraitWidth, PortraitWidth * 1.5f) }.Fill(new Padding(14, 20, 14, 26)).Clipped(14));
         Add(new Picture("skin-card-frame").Fill(), stars.AtBottom(12), lockDisc.AtCenter(0, -30), equippedMark.AtTopRight(-6, 4));
     }
 

@@ -10,7 +10,7 @@ public sealed class Postcard : Node
         (Width, Height) = (width, height);
         var frame = width > 300 ? 10 : 7;
         // What they show stands in their lower half.
-        var picture = new Picture(address).AtTop((height - width * 0.75f) * 0.85f - frame, width, width * 0.75f);
+        var picture = new Picture(address) { DrawnWidth = width }.AtTop((height - width * 0.75f) * 0.85f - frame, width, width * 0.75f);
         Add(new Shape(paper).Fill(), new Node { picture }.Fill(frame).Clipped(10));
     }
 }

@@ -8,6 +8,7 @@ public sealed class RankMedal : Picture
     public RankMedal(float height) : base("rank-medal")
     {
         (Width, Height) = (height / 1.1f, height);
+        DrawnWidth = Width;
         number = new Label(Texts.Shine(height * 0.32f) with { Strokes = [], Edge = new(Colors.Ink.WithAlpha(110), height / 70) });
         Add(number.AtCenter(0, height * 0.075f));
     }

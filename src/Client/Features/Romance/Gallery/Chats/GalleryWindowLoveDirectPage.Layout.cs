@@ -11,7 +11,7 @@ partial class GalleryWindowLoveDirectPage
     readonly Node chosen = new();
     readonly NobodyChosen nobody = new("love-letter");
     [Unnamed] readonly Node portraitPlace = new();
-    readonly Picture portrait = new();
+    readonly Picture portrait = new() { DrawnWidth = 480 };
     readonly Label selectedCharacterName = new Label(Texts.Title(54, Colors.Cream)).Shrinking();
     readonly Label selectedCharacterBio = new(Texts.Body with { Color = Colors.Cream, Size = 24, LineHeight = 34 });
     [Unnamed] readonly ScrollView directsView = new() { Horizontal = true, Vertical = false };
@@ -23,7 +23,7 @@ partial class GalleryWindowLoveDirectPage
         directsView.Add(directButtons);
         chosen.Add(new Node
         {
-            new Picture("dialogue-harbour-dusk").AtCenter(0, 0, 784, 441),
+            new Picture("dialogue-harbour-dusk") { DrawnWidth = 784 }.AtCenter(0, 0, 784, 441),
             new Shape(dusk).Fill(),
             portraitPlace.Fill(),
             selectedCharacterName.At(326, 36, 350, 66),

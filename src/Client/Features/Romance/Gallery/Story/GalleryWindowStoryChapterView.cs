@@ -6,7 +6,7 @@ public sealed class GalleryWindowStoryChapterView : UIButton
     const float PreviewWidth = 232, PreviewHeight = 130;
 
     readonly Shape card = new(Shapes.Card);
-    readonly Picture preview = new() { PreserveAspect = false };
+    readonly Picture preview = new() { PreserveAspect = false, DrawnWidth = PreviewWidth };
     readonly Label title = new Label(Texts.Title(30, Colors.Ink)).Shrinking();
     readonly Picture tick = new("check-circle-fill") { Tint = Colors.PositiveOnCream };
     readonly Label progress = new(Texts.Muted);
