@@ -18,6 +18,8 @@ public sealed class Game : IDisposable
     /// <summary>A frame that has taken so long has no room for a rehearsal besides its own drawing.</summary>
     static readonly TimeSpan BusyFrame = TimeSpan.FromMilliseconds(3);
 
+    const double SecondsOfStillness = 0.1;
+
     readonly List<Node> starting = [];
     readonly List<Node> destroyed = [];
     readonly UpdateList<IUpdates> updates = new();
@@ -30,6 +32,7 @@ public sealed class Game : IDisposable
     bool allChanged;
     int layoutPasses;
     long frameBegan;
+    double lastChange;
     (string Message, long Frame) lastError = ("", 0);
     IAssets? assets;
 
@@ -208,7 +211,10 @@ public sealed class Game : IDisposable
     {
         NeedsDrawing = allChanged = false;
         (canvas.Skia, canvas.PixelScale, canvas.Gpu) = (surface, PixelScale, surface.Context);
-        drawList.Draw(Root, canvas, Viewport, everything, isStill);
+        drawList.Draw(Root, canvas, Viewport, everything, isStill ? null : Clocks.Real);
+        // What moves is drawn once more when it has come to rest.
+        NeedsDrawing |= drawList.IsMoving;
+        if (drawList.Drawn.Count > 0) lastChange = Clocks.Real;
         captures.TakeFrom(surface, Viewport);
     }
 
@@ -261,8 +267,14 @@ public sealed class Game : IDisposable
         if (captures.AreWaiting) TakePicture().Dispose();
         captures.Finish();
         Frame.RunEnds();
-        sweeper.Update(Clocks.Real, Shapes, assets as AssetStore, Gpu as GRContext);
+        sweeper.Update(Clocks.Real, IsMemoryScarce, Shapes, assets as AssetStore, Gpu as GRContext);
     }
+
+    /// <summary>What is kept only in case that it shows again must go. In tests, where many games share the memory, it may always stay.</summary>
+    public bool IsMemoryScarce => PixelMemory.IsScarce && !Host.WorksInline;
+
+    /// <summary>Nothing has moved for a moment, or nobody looks: a pause of three frames would not be seen.</summary>
+    public bool StandsStill => Host.Rests || Clocks.Real - lastChange > SecondsOfStillness;
 
     /// <summary>At this frame's end, frees all that is kept in case that it shows again: for when it is known not to.</summary>
     public void SweepAll() => sweeper.TakesAll = true;

@@ -13,7 +13,11 @@ namespace Velmorin;
 public static class DesktopGame
 {
     const string Name = "Velmorin";
-    const double SecondsBetweenCollections = 150;
+    const double SecondsBetweenCollections = 120;
+
+    /// <summary>So long a collection waits for a moment in which nothing moves.</summary>
+    const double SecondsOfPatience = 60;
+
     const string WindowPlaceKey = "WindowPlace";
 
     /// <summary>Until the window is closed.</summary>
@@ -67,7 +71,7 @@ public static class DesktopGame
             {
                 notice.Register(services);
                 DeveloperStart.Register(arguments, services);
-                services.OnLoading<ScopeNode>(LoadingStep.TitleShown, scope => scope.Life.Start(() => CollectGarbage(scope.Life)));
+                services.OnLoading<ScopeNode>(LoadingStep.TitleShown, scope => scope.Life.Start(() => CollectGarbage(host.Game, scope.Life)));
             },
         });
         host.Game.Root.Life.Start(async () =>
@@ -93,16 +97,20 @@ public static class DesktopGame
     static Task<T> Aside<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
     /// <summary>From the title until the next reload.</summary>
-    static async Task CollectGarbage(Lifetime run)
+    static async Task CollectGarbage(Game game, Lifetime run)
     {
         // Reading the sheets leaves holes all over the heap, and so does a reload. Closing them takes a frame or two: at the title nobody minds.
         await run.Delay(0.4);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         while (!run.IsOver)
         {
-            // By itself the runtime lets 30 MB of old garbage pile up first. This runs beside the frames.
+            // By itself the runtime lets 30 MB of old garbage pile up first, and never closes the holes that it leaves: as much again in an hour.
             await run.Delay(SecondsBetweenCollections, Clock.Real);
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            var latest = game.Clocks.Real + SecondsOfPatience;
+            await game.Frame.Until(() => game.StandsStill || game.Clocks.Real > latest, run);
+            if (game.StandsStill) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            // Beside the frames.
+            else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
     }
 

@@ -1,18 +1,29 @@
 namespace Velmorin.Engine;
 
 /// <summary>Reads assets on workers, counts their handles and keeps the most recent ones after their release.</summary>
-public sealed class AssetStore(Catalogue catalogue, Background background) : IAssets, IDisposable
+public sealed class AssetStore : IAssets, IDisposable
 {
     /// <summary>The kind of a catalogue row whose source is a list of other addresses.</summary>
     const string ListKind = "list";
 
+    readonly Catalogue catalogue;
+    readonly Background background;
     readonly Dictionary<Type, Reader> readers = [];
     readonly Dictionary<(Type, string), LoadedAsset> loaded = [];
-    readonly LinkedList<LoadedAsset> unused = [];
-    long unusedBytes;
+    readonly Spares<LoadedAsset> unused;
 
-    /// <summary>How much stays in memory after its release, so that a window that opens again decodes nothing.</summary>
-    public long KeptBytes { get; init; } = 24 << 20;
+    public AssetStore(Catalogue catalogue, Background background)
+    {
+        (this.catalogue, this.background) = (catalogue, background);
+        unused = new(24 << 20, static asset => asset.Weigh(), Forget);
+    }
+
+    /// <summary>How much stays in memory after its release.</summary>
+    public long KeptBytes
+    {
+        get => unused.MostBytes;
+        init => unused.MostBytes = value;
+    }
 
     public int OpenHandles { get; private set; }
 
@@ -36,7 +47,7 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
             Read(fresh, (Reader<T>)reader);
         }
         var asset = (LoadedAsset<T>)found;
-        if (asset.References++ == 0 && asset.Unused.List is not null) TakeOut(asset);
+        if (asset.References++ == 0) unused.TakeOut(asset);
         OpenHandles++;
         var reference = new AssetReference<T>(asset, Release);
         reference.Begin();
@@ -73,44 +84,17 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
         // Everybody may have given it back while it was loading: then it is kept like any other.
         var isWanted = asset.References > 0;
         asset.Succeed(result, bytes);
-        if (!isWanted) Keep(asset);
+        if (!isWanted) unused.Add(asset);
     }
 
     void Release(LoadedAsset asset)
     {
         OpenHandles--;
-        if (--asset.References == 0 && asset is { IsDone: true, Error: null }) Keep(asset);
+        if (--asset.References == 0 && asset is { IsDone: true, Error: null }) unused.Add(asset);
     }
 
-    void Keep(LoadedAsset asset)
-    {
-        asset.Weigh();
-        asset.IsStale = false;
-        unused.AddLast(asset.Unused);
-        unusedBytes += asset.Bytes;
-        while (unusedBytes > KeptBytes && unused.First is { Value: var oldest })
-        {
-            TakeOut(oldest);
-            Forget(oldest);
-        }
-    }
-
-    /// <summary>Drops what is that large and wasn't held since the sweep before.</summary>
-    public void Sweep(long leastBytes)
-    {
-        foreach (var asset in unused.Where(asset => asset.IsStale && asset.Bytes >= leastBytes).ToArray())
-        {
-            TakeOut(asset);
-            Forget(asset);
-        }
-        foreach (var asset in unused) asset.IsStale = true;
-    }
-
-    void TakeOut(LoadedAsset asset)
-    {
-        unused.Remove(asset.Unused);
-        unusedBytes -= asset.Bytes;
-    }
+    /// <inheritdoc cref="Spares{T}.Sweep"/>
+    public void Sweep(long leastBytes, bool evenFresh = false) => unused.Sweep(leastBytes, evenFresh);
 
     void Forget(LoadedAsset asset)
     {
@@ -120,9 +104,8 @@ public sealed class AssetStore(Catalogue catalogue, Background background) : IAs
 
     public void Dispose()
     {
-        foreach (var asset in loaded.Values.ToArray()) Forget(asset);
         unused.Clear();
-        unusedBytes = 0;
+        foreach (var asset in loaded.Values.ToArray()) Forget(asset);
     }
 
     abstract record Reader;

@@ -3,32 +3,17 @@ using System.Runtime.ExceptionServices;
 namespace Velmorin.Engine;
 
 /// <summary>One asset in the cache, with the number of handles that hold it.</summary>
-abstract class LoadedAsset
+abstract class LoadedAsset(Type type, string address)
 {
-    protected LoadedAsset(Type type, string address)
-    {
-        (Type, Address) = (type, address);
-        Unused = new(this);
-    }
+    public Type Type { get; } = type;
 
-    public Type Type { get; }
-
-    public string Address { get; }
-
-    /// <summary>Its place in the list of those that nobody holds; in no list while it is held.</summary>
-    public LinkedListNode<LoadedAsset> Unused { get; }
-
-    /// <summary>Nobody has held it since before the last sweep.</summary>
-    public bool IsStale { get; set; }
+    public string Address { get; } = address;
 
     public int References { get; set; }
 
     public bool IsDone { get; protected set; }
 
     public Exception? Error { get; protected set; }
-
-    /// <summary>Memory that it takes, roughly.</summary>
-    public long Bytes { get; protected set; }
 
     /// <summary>Raised once, when the load has ended.</summary>
     public event Action? Arrived;
@@ -46,8 +31,8 @@ abstract class LoadedAsset
 
     protected void RaiseArrived() => Arrived?.Invoke();
 
-    /// <summary>It may have grown while it was used.</summary>
-    public abstract void Weigh();
+    /// <summary>The memory that it takes now, roughly.</summary>
+    public abstract long Weigh();
 
     public abstract void Drop();
 }
@@ -64,7 +49,7 @@ sealed class LoadedAsset<T>(string address) : LoadedAsset(typeof(T), address) wh
         RaiseArrived();
     }
 
-    public override void Weigh() => Bytes = weigh!(Result!);
+    public override long Weigh() => weigh!(Result!);
 
     public override void Drop()
     {

@@ -13,6 +13,9 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     /// <summary>Smoothing and rounding to whole pixels reach this far.</summary>
     const int Fringe = 2;
 
+    /// <summary>Small movements come in steps of two frames or more. Smoothing what stands between two of them would double the work.</summary>
+    const double SecondsUntilRest = 0.07;
+
     readonly Damage damage = new();
     readonly Recording recording = new(onError);
     readonly SKRegion region = new();
@@ -26,12 +29,19 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     {
         public SKRectI Area;
         public Movement Movement;
+        double movedAt;
         public bool IsStillThere;
 
         public readonly bool StandsLike(in Entry other) =>
             Matrix == other.Matrix && Size == other.Size && Opacity == other.Opacity && Clipper == other.Clipper && Visible == other.Visible;
 
-        public readonly Movement MovementSince(in Entry last, float pixelScale)
+        public void Move(in Entry last, float pixelScale, double now)
+        {
+            (Movement, movedAt) = (MovementSince(last, pixelScale), now);
+            if (Matrix == last.Matrix && Size == last.Size && now - last.movedAt < SecondsUntilRest) (Movement, movedAt) = (last.Movement, last.movedAt);
+        }
+
+        readonly Movement MovementSince(in Entry last, float pixelScale)
         {
             var before = last.Matrix;
             if (Matrix.SkewX != before.SkewX) return Movement.Turning;
@@ -48,6 +58,9 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     /// <summary>The pixels that the last <see cref="Draw"/> has drawn.</summary>
     public IReadOnlyList<SKRectI> Drawn => damage.Areas;
 
+    /// <summary>Something on the last frame moves, or has only just come to rest.</summary>
+    public bool IsMoving { get; private set; }
+
     /// <summary>While this is true, what has faded out is listed too.</summary>
     public bool IsRehearsal { get; private set; }
 
@@ -63,15 +76,15 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     }
 
     /// <param name="everything">False when the canvas still holds the last frame.</param>
-    /// <param name="isStill">True for a picture by itself, on which nothing moves.</param>
-    public void Draw(Node root, Canvas canvas, SKRect viewport, bool everything, bool isStill)
+    /// <param name="now">In seconds; null for a picture by itself, on which nothing moves.</param>
+    public void Draw(Node root, Canvas canvas, SKRect viewport, bool everything, double? now)
     {
         (before, entries) = (entries, before);
         isCovered = false;
         root.List(this, 1, null, viewport);
         damage.Clear();
         if (everything) damage.Add(canvas.Skia.DeviceClipBounds);
-        Compare(SKRectI.Ceiling(viewport, true), everything, isStill || canvas.IsGpu ? null : canvas.PixelScale);
+        Compare(SKRectI.Ceiling(viewport, true), everything, canvas.PixelScale, canvas.IsGpu ? null : now);
         before.Clear();
         // A GPU draws each area by itself anyway.
         if (!canvas.IsGpu) damage.Simplify();
@@ -164,12 +177,13 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
         skia.RestoreToCount(outside);
     }
 
-    /// <param name="movingScale">Pixels per unit; null where all is drawn as at rest.</param>
-    void Compare(SKRectI screen, bool everything, float? movingScale)
+    /// <param name="time">Null where all is drawn as at rest.</param>
+    void Compare(SKRectI screen, bool everything, float pixelScale, double? time)
     {
         var now = CollectionsMarshal.AsSpan(entries);
         var last = CollectionsMarshal.AsSpan(before);
         var (foremost, readsBehind) = (-1, false);
+        IsMoving = false;
         for (var i = 0; i < now.Length; i++)
         {
             ref var entry = ref now[i];
@@ -177,11 +191,12 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
             readsBehind |= node.ReadsBehind;
             ref var place = ref entry.IsOver ? ref node.ListedOverAt : ref node.ListedAt;
             var wasThere = place >= 0 && place < last.Length && last[place].Node == node && last[place].IsOver == entry.IsOver;
-            if (movingScale is { } scale) entry.Movement = entry.MovementSince(wasThere ? last[place] : entry.Unmoved(scale), scale);
+            if (time is { } seconds) entry.Move(wasThere ? last[place] : entry.Unmoved(pixelScale), pixelScale, seconds);
             // One that now lies before what it lay behind counts as gone and come anew.
-            var isSame = wasThere && place > foremost && !everything && !node.LooksChanged && entry.StandsLike(last[place]);
+            var isSame = wasThere && place > foremost && !everything && !node.LooksChanged && entry.StandsLike(last[place]) && entry.Movement == last[place].Movement;
             if (isSame) (entry.Area, last[place].IsStillThere, foremost) = (last[place].Area, true, place);
             else damage.Add(entry.Area = AreaOf(entry));
+            IsMoving |= entry.Movement != Movement.AtRest && !entry.Area.IsEmpty;
             if (node.ChangedParts is { } parts) AddParts(entry, parts);
             place = i;
         }
@@ -226,7 +241,7 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
             canvas.Skia.RestoreToCount(unclipped + clippers.Count);
             onError(e);
         }
-        if (entry.Movement != Movement.AtRest || canvas.IsWaiting) entry.Node.Invalidate();
+        if (canvas.IsWaiting) entry.Node.Invalidate();
     }
 
     /// <summary>Leaves and enters clips until the canvas is inside of this node's, and of those around it.</summary>

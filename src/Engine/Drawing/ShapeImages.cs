@@ -3,16 +3,14 @@ using SkiaSharp;
 namespace Velmorin.Engine;
 
 /// <summary>
-/// The images of all shapes that are shown. Equal shapes share one; those that nobody shows any more are kept while
-/// there is room, so that a window that opens again paints nothing.
+/// The images of all shapes that are shown. Equal shapes share one; those that nobody shows any more are kept while there is room.
 /// </summary>
 public sealed class ShapeImages : IDisposable
 {
-    const long SpareBytes = 12 << 20;
-
     readonly Dictionary<Key, Entry> entries = [];
-    readonly LinkedList<Entry> spare = [];
-    long spareBytes;
+    readonly Spares<Entry> spare;
+
+    public ShapeImages() => spare = new(12 << 20, static entry => entry.Bytes, Drop);
 
     /// <summary>How many images there are, in use and spare.</summary>
     public int Count => entries.Count;
@@ -24,8 +22,6 @@ public sealed class ShapeImages : IDisposable
     {
         internal object Key { get; init; } = null!;
         internal int Users { get; set; }
-        internal LinkedListNode<Entry>? Spare { get; set; }
-        internal bool IsStale { get; set; }
         internal long Bytes => Image.Bytes;
 
         public Painting Image { get; init; } = null!;
@@ -37,13 +33,7 @@ public sealed class ShapeImages : IDisposable
     {
         var key = new Key(style, width, height, density);
         if (!entries.TryGetValue(key, out var entry)) entries.Add(key, entry = Paint(key));
-        if (entry.Spare is { } node)
-        {
-            spare.Remove(node);
-            spareBytes -= entry.Bytes;
-            entry.Spare = null;
-        }
-        entry.Users++;
+        if (entry.Users++ == 0) spare.TakeOut(entry);
         return entry;
     }
 
@@ -77,36 +67,21 @@ public sealed class ShapeImages : IDisposable
 
     public void Release(Entry entry)
     {
-        if (--entry.Users == 0) MarkSpare(entry);
+        if (--entry.Users == 0) spare.Add(entry);
     }
 
-    void MarkSpare(Entry entry)
-    {
-        (entry.Spare, entry.IsStale) = (spare.AddLast(entry), false);
-        spareBytes += entry.Bytes;
-        while (spareBytes > SpareBytes && spare.First is { } oldest) Drop(oldest.Value);
-    }
-
-    /// <summary>Drops the images that are that large and weren't shown since the sweep before.</summary>
-    internal void Sweep(long leastBytes)
-    {
-        foreach (var entry in spare.Where(entry => entry.IsStale && entry.Bytes >= leastBytes).ToArray()) Drop(entry);
-        foreach (var entry in spare) entry.IsStale = true;
-    }
+    /// <inheritdoc cref="Spares{T}.Sweep"/>
+    internal void Sweep(long leastBytes, bool evenFresh = false) => spare.Sweep(leastBytes, evenFresh);
 
     void Drop(Entry entry)
     {
-        spare.Remove(entry.Spare!);
-        spareBytes -= entry.Bytes;
         entries.Remove((Key)entry.Key);
         entry.Image.Dispose();
     }
 
     public void Dispose()
     {
-        foreach (var entry in entries.Values) entry.Image.Dispose();
-        entries.Clear();
         spare.Clear();
-        spareBytes = 0;
+        foreach (var entry in entries.Values.ToArray()) Drop(entry);
     }
 }

@@ -5,6 +5,7 @@ namespace Velmorin.Engine;
 /// <summary>
 /// Gives back the memory of what is kept only in case that it shows again. What was out of sight at two sweeps in a row goes:
 /// going back and forth between screens stays quick, and a window that was seen once doesn't cost for the rest of the day.
+/// While memory is scarce, nothing large waits for that.
 /// </summary>
 sealed class Sweeper
 {
@@ -26,8 +27,13 @@ sealed class Sweeper
     }
 
     /// <param name="gpu">Has copies of its own of all that it draws.</param>
-    public void Update(double now, ShapeImages shapes, AssetStore? assets, GRContext? gpu)
+    public void Update(double now, bool isScarce, ShapeImages shapes, AssetStore? assets, GRContext? gpu)
     {
+        if (isScarce)
+        {
+            shapes.Sweep(LeastBytes, evenFresh: true);
+            assets?.Sweep(LeastBytes, evenFresh: true);
+        }
         if (TakesAll)
         {
             // The first only marks.

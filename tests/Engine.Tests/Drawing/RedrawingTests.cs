@@ -48,8 +48,8 @@ public sealed class RedrawingTests : IDisposable
                 scene.Change();
                 Frame();
             }
-            // What has just moved is drawn once more, at rest.
-            host.Game.DrawChanges(window.Canvas);
+            // What has moved is drawn once more, at rest.
+            for (var i = 0; i < 5; i++) Frame();
             using var whole = host.Picture();
             Assert.InRange(Different(whole), 0, 12);
         }
@@ -74,7 +74,7 @@ public sealed class RedrawingTests : IDisposable
         Frame();
         node.Told.Clear();
         move(node);
-        for (var i = 0; i < 4; i++) Frame();
+        for (var i = 0; i < 8; i++) Frame();
         Assert.Equal(told, node.Told);
     }
 

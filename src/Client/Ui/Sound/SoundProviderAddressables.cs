@@ -1,22 +1,26 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>Loads each clip once and keeps it, so that an effect that comes again sounds at once.</summary>
+/// <summary>Holds each short clip for good, so that a click sounds at once. Longer ones stay in memory as pictures do: while there is room.</summary>
 public sealed class SoundProviderAddressables(IAssets assets) : ISoundProvider
 {
-    readonly Dictionary<string, AssetHandle<SoundClip>> handles = new(StringComparer.Ordinal);
+    const double LongestHeld = 1.5;
+
+    readonly Dictionary<string, AssetHandle<SoundClip>> held = new(StringComparer.Ordinal);
+    bool isOver;
 
     public async Task<SoundClip?> GetClipAsync(string key)
     {
         if (key.Length == 0) return null;
-        if (!handles.TryGetValue(key, out var handle)) handles[key] = handle = assets.Load<SoundClip>(key);
+        if (held.TryGetValue(key, out var known)) return known.Result;
+        var handle = assets.Load<SoundClip>(key);
         try
         {
-            return await handle.Wait() ? handle.Result : null;
+            if (!await handle.Wait() || handle.Result is not { } clip) return null;
+            if (isOver || clip.Length > LongestHeld || !held.TryAdd(key, handle)) handle.Release();
+            return clip;
         }
         catch (Exception e)
         {
-            // Forgotten, so that the next request tries again.
-            if (handles.GetValueOrDefault(key) == handle) handles.Remove(key);
             handle.Release();
             LogUtil.LogWarning(this, $"{key}: {e.Message}");
             return null;
@@ -25,7 +29,8 @@ public sealed class SoundProviderAddressables(IAssets assets) : ISoundProvider
 
     public void ReleaseAll()
     {
-        foreach (var handle in handles.Values) handle.Release();
-        handles.Clear();
+        isOver = true;
+        foreach (var handle in held.Values) handle.Release();
+        held.Clear();
     }
 }

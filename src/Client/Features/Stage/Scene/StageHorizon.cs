@@ -13,6 +13,8 @@ public sealed class StageHorizon : Node
     readonly Backdrop still = new();
     readonly Layer[] layers = [new("sky", 0), new("clouds", 2), new("far", 4), new("middle", 12), new("water", 30), new("shine", 0), new("near", 50)];
     [Unnamed] readonly Node drifting = new() { Alpha = 0 };
+    Lifetime coming = Lifetime.Over;
+    bool areThere;
     double lastTime, hurriesUntil, way;
     float pace = 1;
 
@@ -27,19 +29,34 @@ public sealed class StageHorizon : Node
         get => still.Address;
         set
         {
-            (still.Address, still.Alpha, drifting.Alpha, way) = (value, 1, 0, 0);
-            foreach (var layer in layers) layer.Show(value);
+            coming.End();
+            (still.Address, still.Active, drifting.Alpha, way, areThere) = (value, true, 0, 0, false);
+            foreach (var layer in layers) layer.Show("");
+            if (value.Length == 0) return;
+            coming = Life.Nested();
+            coming.Start(() => ShowLayers(value, coming));
         }
     }
 
     public void Hurry() => hurriesUntil = Game.Clocks.Game + HurrySeconds;
 
+    /// <summary>One after the other: all their originals at once would take 60 MB.</summary>
+    async Task ShowLayers(string horizon, Lifetime mine)
+    {
+        foreach (var layer in layers)
+        {
+            layer.Show(horizon);
+            await Game.Frame.Until(() => layer.IsReady, mine);
+        }
+        areThere = true;
+    }
+
     void Drift(double time)
     {
         var seconds = Math.Min(time - lastTime, 0.1);
         lastTime = time;
-        if (seconds <= 0 || !Array.TrueForAll(layers, static layer => layer.IsReady)) return;
-        (still.Alpha, drifting.Alpha) = (0, 1);
+        if (seconds <= 0 || !areThere || !Array.TrueForAll(layers, static layer => layer.IsReady)) return;
+        (still.Active, drifting.Alpha) = (false, 1);
         pace += ((time < hurriesUntil ? HurriedPace : 1) - pace) * (float)seconds * 5;
         way += seconds * pace;
         foreach (var layer in layers) layer.Shift(way);

@@ -7,7 +7,7 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
 {
     const string Atlas = "_VillageMainMapAtlas";
 
-    /// <summary>A quick look at another screen costs no new decoding.</summary>
+    /// <summary>A quick look at another screen costs no new decoding, as long as there is room.</summary>
     const double KeptSeconds = 15;
 
     Lifetime away = Lifetime.Over;
@@ -58,7 +58,8 @@ public sealed class TownAssets(Game game, ScopeNode scope, AddressablesSpriteAtl
         away = scope.Life.Nested();
         away.Start(async () =>
         {
-            await away.Delay(KeptSeconds);
+            var latest = game.Clocks.Game + KeptSeconds;
+            await game.Frame.Until(() => game.Clocks.Game >= latest || game.IsMemoryScarce, away);
             DropPictures();
         });
     }
