@@ -36,6 +36,7 @@ public sealed class ProcessServices
     public LocalizationInBuild BuiltInTexts { get; }
     public ServersHealthChecker HealthChecker { get; }
     public ClickHouseAnalyticsClient Funnel => field ??= new(sender, Prefs, identity, Settings, Platform.Device, Game);
+    public FollowedDots FollowedDots { get; } = [];
     public ISupport Support { get; }
     public AddressablesSpriteAtlasLoader Atlases { get; }
     public LowResProvider LowRes { get; }
@@ -57,7 +58,8 @@ public sealed class ProcessServices
             .AddSingleton(Prefs).AddSingleton(Settings).AddSingleton(GameSettings).AddSingleton(application)
             .AddSingleton(clock).AddSingleton<TimeProvider>(clock)
             .AddSingleton(http).AddSingleton(sender).AddSingleton(identity).AddSingleton(portal)
-            .AddSingleton(BuiltInTexts).AddSingleton(Funnel).AddSingleton(Support).AddSingleton(Atlases).AddSingleton(LowRes);
+            .AddSingleton(BuiltInTexts).AddSingleton(Funnel).AddSingleton(Support).AddSingleton(Atlases).AddSingleton(LowRes)
+            .AddSingleton(FollowedDots);
     }
 
     PortalPages Pages() => PortalPages.Read(Platform.Content.ReadText("settings/pages.json"), Host);

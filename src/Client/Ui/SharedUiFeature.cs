@@ -9,7 +9,10 @@ public sealed class SharedUiFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>();
-        services.AddSingleton<FellowBadgeManager>().AddSingleton<ResourcesRestorer>();
+        services.AddSingleton<ResourcesRestorer>().AddSingleton(provider => new FellowBadgeManager(provider.GetRequiredService<RulesHost>())
+        {
+            ShownSessionFellowBadge = provider.GetRequiredService<FollowedDots>(),
+        });
         services.OnLoading<ResourcesRestorer>(LoadingStep.Producers, restorer => restorer.StartProduce());
         services.OnLoading<IServiceProvider>(LoadingStep.AfterLoading, WarmUp.Start);
         services.AddDot<MainScreens>(Dots.Tab(MainType.fellow), screens => screens.FellowCheckBadge());

@@ -12,7 +12,7 @@ public sealed partial class FellowBadgeManager(RulesHost rules)
     readonly FellowModule fellows = rules.FellowModule;
 
     /// <summary>What the player has looked at since the start: its dot stays away until the next one.</summary>
-    public HashSet<string> ShownSessionFellowBadge { get; } = [];
+    public HashSet<string> ShownSessionFellowBadge { get; init; } = [];
 
     public bool HasAnyFellowBadge(VelmorinGameProfile profile) =>
         profile.Fellows.Collection?.Exists(fellow => HasFellowBadge(profile, fellow.Id)) ?? false;

@@ -15,8 +15,9 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
     /// What a line goes on with, and what the finished quest gives. Changes nothing, so that screens can ask too.
     /// Null when there is no such line; fails while the current quest is not completed.
     /// </summary>
-    public static SelectNextVillageQuestData? SelectNextQuest(VelmorinGameProfile profile, RulesHost rules, string questType) =>
-        TrySelectNextTimelineQuest(profile, rules, questType) ?? SelectCircleQuest(profile, rules, questType);
+    /// <param name="foresees">Takes the current quest as completed.</param>
+    public static SelectNextVillageQuestData? SelectNextQuest(VelmorinGameProfile profile, RulesHost rules, string questType, bool foresees = false) =>
+        TrySelectNextTimelineQuest(profile, rules, questType, foresees) ?? SelectCircleQuest(profile, rules, questType, foresees);
 
     void SelectNextVillageQuest(VelmorinGameProfile profile, SelectNextVillageQuestCommand command)
     {
@@ -30,7 +31,7 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
         Rules.RewardsApplier.ApplyRewards(profile, next.Rewards, command);
     }
 
-    static SelectNextVillageQuestData? TrySelectNextTimelineQuest(VelmorinGameProfile profile, RulesHost rules, string questType)
+    static SelectNextVillageQuestData? TrySelectNextTimelineQuest(VelmorinGameProfile profile, RulesHost rules, string questType, bool foresees)
     {
         var quests = rules.Config<VillageQuestsRoadmapConfigProvider>(profile).GetQuests(questType);
         var (next, rewards) = (0, new List<RewardBase>());
@@ -39,7 +40,7 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
             var current = quests.FindIndex(quest => quest.id == currentId);
             if (current < 0) return null;
             var state = rules.QuestProgressController.GetQuestState(profile, quests[current].questConfigData);
-            if (!state.IsCompleted)
+            if (!state.IsCompleted && !foresees)
             {
                 throw new InvalidOperationException(FormattableString.Invariant(
                     $"!_questsService.IsQuestCompleted(quest) id:[{currentId}], Progress:[{state.Progress}], TargetProgress:[{state.TargetProgress}]"));
@@ -51,7 +52,7 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
             : null;
     }
 
-    static SelectNextVillageQuestData? SelectCircleQuest(VelmorinGameProfile profile, RulesHost rules, string questType)
+    static SelectNextVillageQuestData? SelectCircleQuest(VelmorinGameProfile profile, RulesHost rules, string questType, bool foresees)
     {
         var quests = rules.Config<VillageQuestsRoadmapCircleConfig>(profile).GetQuests(questType);
         if (quests.Count == 0) return null;
@@ -60,7 +61,7 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
             : -1;
         if (current < 0) return new SelectNextVillageQuestData(quests[0].id, IsCircle: true, questType, []);
         // Goals grow with every time around. What the badge shows is what has to be done.
-        if (!rules.QuestProgressController.GetQuestState(profile, quests[current].questConfigData,
+        if (!foresees && !rules.QuestProgressController.GetQuestState(profile, quests[current].questConfigData,
             profile.Village.VillageQuestCirclesCompletedCount).IsCompleted)
         {
             throw new InvalidOperationException(FormattableString.Invariant($"!_questsService.IsQuestCompleted(quest) id {currentId}"));
@@ -71,7 +72,7 @@ public sealed class VillageQuestsCommandProcessor(RulesHost rules) : FeatureComm
     }
 
     /// <summary>The quest's own rewards and gold, more with every quest.</summary>
-    public static List<RewardBase> CompletionRewards(VelmorinGameProfile profile, RulesHost rules, FeatureQuestConfigData completed)
+    static List<RewardBase> CompletionRewards(VelmorinGameProfile profile, RulesHost rules, FeatureQuestConfigData completed)
     {
         var gold = new MathExpression("gold_reward_for_village_quest(x)", rules.Config<MathFunctions>(profile))
             .Evaluate(profile.Statistic.CompletedQuestsCount);

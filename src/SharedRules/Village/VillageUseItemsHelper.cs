@@ -28,6 +28,13 @@ public static class VillageUseItemsHelper
     public static ulong UseEarningCardResult(VelmorinGameProfile profile, ResourceConfigData item, ulong countUse) =>
         GoldCalculator.GetTotalGoldIncomeValue(profile) * GetEarningCardSeconds(item, countUse);
 
+    /// <summary>How many cards bring so much gold. None while nothing is earned: they would be wasted.</summary>
+    public static ulong EarningCardsFor(VelmorinGameProfile profile, ResourceConfigData item, ulong gold)
+    {
+        var perCard = UseEarningCardResult(profile, item, 1);
+        return perCard == 0 ? 0 : gold / perCard + (gold % perCard > 0 ? 1UL : 0);
+    }
+
     public static ulong GetEarningCardSeconds(ResourceConfigData item, ulong countUse) =>
         countUse * item.exchange_resource_count_recieve[item.exchange_resource_id.IndexOf(ByRule)];
 }

@@ -31,6 +31,22 @@ public class BundleWindowsTests : BankTest
     }
 
     [Fact]
+    public void A_group_that_has_opened_stays_until_its_own_end()
+    {
+        Sheets = With(Changed<BundleGroupsConfigsProvider>("daily,scene-bank,,,", "daily,scene-bank,has_resource_now_total,1,wish_coin"));
+        Start();
+        BundleFilter daily = new(Tab: "daily");
+        Assert.False(Bundles.Module.HasAnyActiveBundleGroup(daily));
+        Give("wish_coin", 1);
+        Assert.True(Bundles.Module.HasAnyActiveBundleGroup(daily));
+        Change(profile => profile.Resources.Resources["wish_coin"] = 0);
+        Assert.True(Bundles.Module.HasAnyActiveBundleGroup(daily));
+        Sleep(TimeSpan.FromDays(1));
+        Get<ClientActivities>().CheckActivities();
+        Assert.False(Bundles.Module.HasAnyActiveBundleGroup(daily));
+    }
+
+    [Fact]
     public void Too_few_gems_bring_a_neighbour_with_a_basket()
     {
         Start();

@@ -56,6 +56,22 @@ public sealed class ChanceHubTests : PlayedGame
     }
 
     [Fact]
+    public void A_shop_that_was_left_open_closes_with_the_play_and_sells_nothing_more()
+    {
+        StartFair();
+        var run = Get<GameUi>().RunOf(this.OpenHub("mt_slots_1").ServerData);
+        Tap(Hub + "bundlesButton");
+        var bundles = Get<BundleVisualUtils>();
+        var group = bundles.Module.GetActiveBundleGroups(new(nameof(BankEventsWindow), "reels"))[0];
+
+        Sleep(run.TimeLeft);
+
+        Assert.All(group.Bundles, bundle => Assert.False(Host.Run(() => bundles.BuyBundle(bundle, group, ""))));
+        Assert.Empty(Host.Browser.Opened);
+        Until(() => !IsShown<BankEventsWindow>(), 2);
+    }
+
+    [Fact]
     public void Gold_spins_come_once_a_day()
     {
         StartFair();

@@ -25,6 +25,19 @@ public sealed class RecruitWindowTests : EventScreenTest<RecruitEventWindow>
     }
 
     [Fact]
+    public void What_was_won_is_shown_also_when_the_run_ends_behind_the_curtain()
+    {
+        Enter(Activity, 11);
+        Sleep(Get<GameUi>().FindRun(Activity)!.End - Player.Now - TimeSpan.FromSeconds(2));
+        var before = Balances();
+        Tap(Screen + "summonX10");
+        AssertListsGainsSince(before);
+        Assert.Null(Get<GameUi>().FindRun(Activity));
+        this.CloseRewards();
+        Until(() => !IsShown<RecruitEventWindow>(), 2);
+    }
+
+    [Fact]
     public void Skipping_is_remembered_and_missing_passes_are_asked_for()
     {
         Enter(Activity, 4);

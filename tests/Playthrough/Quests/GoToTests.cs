@@ -32,6 +32,33 @@ public sealed class GoToTests : TownTest
     }
 
     [Fact]
+    public void Hiring_leads_past_a_full_house_and_building_past_a_locked_site()
+    {
+        StartWithStore();
+        Change(profile =>
+        {
+            profile.Profile.PlayerRank = 15;
+            profile.Village.FindBuilding(RentalStore)!.employeeCount = Shop.MaxEmployees;
+            profile.Village.Buildings.AddRange([
+                new() { VillageBuildingType = Market, level = 20, employeeCount = Shop.MaxEmployees + 1 },
+                new() { VillageBuildingType = PirateRestaurant, level = 20, employeeCount = Shop.MaxEmployees + 2 },
+                new() { VillageBuildingType = MermaidPub, level = 20, employeeCount = Shop.MaxEmployees + 2 }]);
+        });
+        Go("hire_employees");
+        Assert.Equal(Market, Assert.IsType<VillageBuildingInfo>(TopWindow).Data.Building.Type);
+
+        Assert.False(Town.ViewOf(CruisePort).CanBeBuilt);
+        Go("build_building_total");
+        Assert.True(GoTo.PointsAt!.FindAbove<BuildingUI>()!.CanBeBuilt);
+
+        void Go(string type)
+        {
+            GoTo.Lead(new(type, "6", ""));
+            Wait(1.3);
+        }
+    }
+
+    [Fact]
     public void With_nobody_to_send_to_work_the_way_leads_to_the_fellow_of_the_rank_and_then_to_his_place()
     {
         StartWithStore(workers: 3, fellows: "tamsin");

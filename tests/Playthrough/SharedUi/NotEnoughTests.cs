@@ -43,6 +43,32 @@ public sealed class NotEnoughTests : SharedUiTest
     }
 
     [Fact]
+    public void As_many_earning_cards_are_chosen_as_the_gold_needs_and_none_without_an_income()
+    {
+        Start();
+        Own("earning_card", 9);
+        Show(new NotEnoughWindow.ShowData("gold", 5));
+        Assert.Equal("0/9", Text(UsePage + "/amount/count"));
+        Press(Key.Escape);
+        FinishVillageQuests(10);
+        Own("gold", 100);
+        Execute(new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore });
+        var card = Player.Table<ResourcesConfigProvider>().resources["earning_card"];
+        var perCard = VillageUseItemsHelper.UseEarningCardResult(Profile, card, 1);
+        Show(new NotEnoughWindow.ShowData("gold", 2 * perCard + 1));
+        Assert.Equal("3/9", Text(UsePage + "/amount/count"));
+    }
+
+    [Fact]
+    public void Without_any_way_to_get_more_the_window_says_so_once()
+    {
+        Start();
+        Show(new NotEnoughWindow.ShowData("wish_box", 5));
+        AssertReads("NotEnoughWindow/sourcesPage/nothing", Said("#not_go_to_exchange_not_enough"));
+        Assert.Null(Get<FlyText>().Find<Label>());
+    }
+
+    [Fact]
     public void A_box_with_a_choice_gives_what_is_missing()
     {
         Start();

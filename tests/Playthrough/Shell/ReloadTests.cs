@@ -47,6 +47,20 @@ public class ReloadTests : ShellTest
     }
 
     [Fact]
+    public void Dots_that_were_followed_stay_off_after_a_change_of_language()
+    {
+        Start(Sample.Veteran);
+        Assert.Equal((true, true), FollowedOnes());
+        Host.Run(Get<ArtifactsEntrance>().Open);
+        Host.Run(() => Get<MainScreens>().Open(MainChangeController.MainType.fellow));
+        Reload();
+        SetSail();
+        Assert.Equal((false, false), FollowedOnes());
+
+        (bool, bool) FollowedOnes() => (Get<ArtifactsEntrance>().HasDot, Get<MainScreens>().FellowCheckBadge());
+    }
+
+    [Fact]
     public void A_reload_in_the_middle_of_loading_is_no_error()
     {
         Launch();

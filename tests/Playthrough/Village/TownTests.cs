@@ -245,6 +245,26 @@ public sealed class TownTests : TownTest
         Assert.Equal((1, 960), (map.Zoom, map.Center.X));
     }
 
+    [Fact]
+    public void The_panel_of_a_quest_says_its_number_and_promises_what_the_claim_gives()
+    {
+        StartWithStore();
+        var (quests, next) = (Player.Table<VillageQuestsRoadmapConfigProvider>().GetQuests("village"), Get<VillageQuestsRoadmapService>());
+        var first = ShowQuest(quests[8].id);
+        Keep("quest", after: 1);
+        Assert.Equal([.. quests[8].rewards.Select(reward => reward.ToString()), next.GetRewards("village")[^1].ToString()], first);
+        Assert.Empty(ShowQuest(quests[^1].id));
+        Keep("last-quest", after: 1);
+
+        List<string> ShowQuest(int id)
+        {
+            Change(profile => profile.Village.VillageQuestId["village"] = id);
+            Show(new VillageQuestInfo.ShowData("village"));
+            AssertReads("VillageQuestInfo/title", Said("#label_village_quest_number", id));
+            return All<RewardVisual>().ConvertAll(card => card.Reward!.ToString());
+        }
+    }
+
     [Theory]
     [InlineData(VillageMap.MinZoom)]
     [InlineData(0.9f)]

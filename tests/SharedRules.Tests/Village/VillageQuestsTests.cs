@@ -19,6 +19,7 @@ public sealed class VillageQuestsTests
             Assert.True(run.Profile.GetResourceCount("gold", run.Rules) > gold);
         }
 
+        Assert.Empty(VillageQuestsCommandProcessor.SelectNextQuest(run.Profile, run.Rules, "village")!.Rewards);
         foreach (var quest in circle.Append(circle[0]))
         {
             run.Run(Claim());

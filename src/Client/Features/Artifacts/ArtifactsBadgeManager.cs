@@ -1,10 +1,9 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The dots of all artifact views. What the player doesn't own has none.</summary>
-public sealed class ArtifactsBadgeManager(Player player)
+public sealed class ArtifactsBadgeManager(Player player, FollowedDots followed)
 {
-    /// <summary>Dots that have been followed, and stay off for the rest of the session.</summary>
-    public HashSet<string> ShownSessionArtifactBadge { get; } = [];
+    public HashSet<string> ShownSessionArtifactBadge => followed;
 
     public bool CanLevelUpArtifact(ArtifactItem artifact) =>
         artifact is { Owned: not null, IsAtMaxLevel: false } && player.Count(ResourcesUtils.ArtifactUpgradeResource) >= artifact.UpgradePrice;

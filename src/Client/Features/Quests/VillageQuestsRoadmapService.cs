@@ -30,6 +30,14 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
     public string GetDescription(QuestProgressState state) =>
         state.GetDescription(ui.Localization, Village.VillageQuestCirclesCompletedCount, Player.Table<MathFunctions>());
 
+    /// <summary>What the claim of the current quest will give. The last one of a line gives nothing.</summary>
+    public List<RewardBase> GetRewards(string key) =>
+        VillageQuestsCommandProcessor.SelectNextQuest(Player.Profile, Player.Rules, key, foresees: true)?.Rewards ?? [];
+
+    /// <summary>Null for the long goals, and in the circle that follows the story's quests: no lock names those.</summary>
+    public int? GetNumber(string key) =>
+        key == VillageLine && !IsInCircle(key) && Village.VillageQuestId.TryGetValue(key, out var id) ? id : null;
+
     /// <summary>Ask only when the current quest is completed.</summary>
     public bool HasNextQuest(string key) => VillageQuestsCommandProcessor.SelectNextQuest(Player.Profile, Player.Rules, key) is not null;
 
@@ -52,9 +60,11 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         return true;
     }
 
+    bool IsInCircle(string key) => Village.VillageQuestCircleIsActive.GetValueOrDefault(key);
+
     (VillageQuestLines Lines, int? Id) Current(string key)
     {
-        var inCircle = Village.VillageQuestCircleIsActive.TryGetValue(key, out var isActive) && isActive;
+        var inCircle = IsInCircle(key);
         VillageQuestLines lines = inCircle ? Player.Table<VillageQuestsRoadmapCircleConfig>() : Player.Table<VillageQuestsRoadmapConfigProvider>();
         return (lines, (inCircle ? Village.VillageQuestIdInCircle : Village.VillageQuestId).TryGetValue(key, out var id) ? id : null);
     }

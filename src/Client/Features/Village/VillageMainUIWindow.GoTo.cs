@@ -9,6 +9,9 @@ partial class VillageMainUIWindow
 
     IEnumerable<BuildingUI> BuiltShops => Shops.Where(view => view.Building.IsBuilt);
 
+    /// <summary>What can be built now, or else what comes next.</summary>
+    BuildingUI? Site => buildingsUI.Find(view => view.CanBeBuilt) ?? buildingsUI.Find(view => !view.Building.IsBuilt);
+
     /// <summary>Where somebody could work at once, or else after a few more workers are hired.</summary>
     BuildingUI? Vacancy => BuiltShops.Where(view => view.Building.SuitsIdleFellow).OrderBy(view => !view.Building.HasFreeSlotForFellow).FirstOrDefault();
 
@@ -17,8 +20,8 @@ partial class VillageMainUIWindow
         var path = new GoToPath().For([VillageQuestTypes.Rank], point: PointAtProfile, prepare: _ => OpenMap());
         OnMap(VillageQuestTypes.Fish, _ => ViewOf(VillageBuildingType.FishFarm));
         OnMap(VillageQuestTypes.Embassy, _ => ViewOf(VillageBuildingType.Embassy));
-        OnMap(VillageQuestTypes.Build, quest => Named(quest) ?? buildingsUI.Find(view => !view.Building.IsBuilt) ?? Shops.First());
-        InPanel(VillageQuestTypes.Hire, quest => Named(quest) ?? BuiltShops.MinBy(view => view.Building.Record.employeeCount));
+        OnMap(VillageQuestTypes.Build, quest => Named(quest) ?? Site ?? Shops.First());
+        InPanel(VillageQuestTypes.Hire, quest => Named(quest) ?? BuiltShops.OrderBy(view => view.Building.IsFull).ThenBy(view => view.Building.Record.employeeCount).FirstOrDefault());
         InPanel(VillageQuestTypes.Upgrade, quest => Named(quest) ?? BuiltShops.MinBy(view => view.Building.Level));
         // With nobody to send to work, the way leads to the fellow who has come with a rank and still waits.
         if (Vacancy is null && ProfileCommandProcessor.CanClaimNewFellow(ui.Player.Profile, ui.Player.Rules))

@@ -4,6 +4,9 @@ namespace Velmorin.Client.Ui;
 
 sealed record DotQuestion(string Name, Func<bool> Ask);
 
+/// <summary>Dots that would nearly always be on, and so stay off once the player has followed them: until the program ends, through every reload.</summary>
+public sealed class FollowedDots : HashSet<string>;
+
 /// <summary>
 /// A dot is a question to the profile that changes nothing. Where one feature's dot stands on another's button, the question
 /// has a name: the one registers it, the other asks <see cref="GameUi.HasDot"/>. Several may answer to one name.

@@ -75,7 +75,6 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
         // For the embassy the field holds a number.
         var countedId = ulong.TryParse(Data.CountResource, CultureInfo.InvariantCulture, out _) || Data.CountResource == "" ? null : Data.CountResource;
         sourcesPage.Init(missingId, countedId, SourcesOf(missingId).FindAll(FilterGoTos));
-        if (!canBeEarned) flyText.Answer("#not_go_to_exchange_not_enough");
     }
 
     List<ResourcesGoToData> SourcesOf(string id) => goTo.GoToSources.GetValueOrDefault(id) ?? [];

@@ -18,7 +18,10 @@ public sealed class UseResourcePage(GameUi ui, FlyText flyText) : ExchangePage(u
     protected override void Refresh()
     {
         item.Init(Item.id);
-        amount.Init(Owned, start: Shortage.NeedCount, outOf: Owned);
+        var enough = NotEnoughWindow.IsCustomUseResource(Item.id)
+            ? VillageUseItemsHelper.EarningCardsFor(Ui.Player.Profile, Item, Shortage.NeedCount)
+            : Shortage.NeedCount;
+        amount.Init(Owned, start: enough, outOf: Owned);
     }
 
     void UseItems()

@@ -55,6 +55,7 @@ public sealed class BundleVisualUtils(GameUi ui, BundlesActivitiesModule module,
     /// <param name="displayName">For the payment page: a key or a text.</param>
     public async Task<bool> BuyBundle(BundleWrapper bundle, BundleGroupWrapper group, string displayName)
     {
+        if (!CheckOpen(group)) return false;
         var (row, command) = (bundle.ConfigData, group.Purchase([bundle.Id]));
         switch (bundle.Verdict)
         {
@@ -76,12 +77,19 @@ public sealed class BundleVisualUtils(GameUi ui, BundlesActivitiesModule module,
     public async Task<List<RewardBase>?> BuyGroupWithOneButton(BundleGroupWrapper group, string displayName)
     {
         var bundles = BundlesUtils.GetBundlesOfOneButton(ui.Player.Profile, group.ConfigData, ui.Player.Rules);
-        if (bundles.Count == 0) return null;
+        if (bundles.Count == 0 || !CheckOpen(group)) return null;
         var ids = bundles.ConvertAll(bundle => bundle.id);
         var lotName = PurchaseSku.CreateLotName(PurchaseSkuType.Bundles1Click, string.Join(PurchaseSku.Bundles1ClickIdsSeparator, ids));
         return await purchases.Purchase(group.ConfigData.DecimalAllPrice, lotName, displayName, group.PurchaseAll(ids))
             ? [.. bundles.SelectMany(bundle => bundle.rewards)]
             : null;
+    }
+
+    bool CheckOpen(BundleGroupWrapper group)
+    {
+        var isOpen = module.IsOpen(group);
+        if (!isOpen) ui.Refuse("#info_window_event_finished");
+        return isOpen;
     }
 
     List<BankWindow.PageVisualData> BankPages(IEnumerable<string> pages, string? activityName = null) =>

@@ -9,12 +9,18 @@ public sealed record BundleFilter(string? Window = null, string? Page = null, st
     static bool Is(string? wanted, string value) => string.IsNullOrEmpty(wanted) || wanted == value;
 }
 
-/// <summary>The bundles that are on offer now. It keeps no list: a group is open while its activity runs and something of it is left.</summary>
+/// <summary>
+/// The bundles that are on offer now. A group opens when its condition holds, and stays open until the end of its activity, as
+/// long as something of it is left.
+/// </summary>
 public sealed class BundlesActivitiesModule : IClientActivity
 {
     readonly Player player;
     readonly Activities activities;
     readonly BundlesSeen seen;
+
+    /// <summary>Groups of which nothing has been bought yet, with the run that each opened in.</summary>
+    readonly Dictionary<int, BundleGroupServerData> opened = [];
 
     /// <summary>They remember how often they were pushed.</summary>
     readonly Dictionary<(Guid Run, int Id), BundleWrapper> wrappers = [];
@@ -75,10 +81,17 @@ public sealed class BundlesActivitiesModule : IClientActivity
            select open with { Bundles = [bundle] },
     ];
 
+    /// <summary>A window may have been left open over the end.</summary>
+    public bool IsOpen(BundleGroupWrapper group) => IsSelling(group.ServerData);
+
+    public DateTime GetOffersEnd(BundleGroupWrapper group) => EndOfSale(group.ServerData.ParentActivityGuid);
+
+    /// <summary>Also false for a run whose time is up and that nobody has ended yet: its limits would start anew after each purchase.</summary>
+    bool IsSelling(BundleGroupServerData group) => group.GoesOn(player.Profile, player.Rules) && EndOfSale(group.ParentActivityGuid) > player.Now;
+
     /// <summary>The offers of an event end where its claim phase begins.</summary>
-    public DateTime GetOffersEnd(BundleGroupWrapper group)
+    DateTime EndOfSale(Guid guid)
     {
-        var guid = group.ServerData.ParentActivityGuid;
         var end = activities.GetActivityFinishTime(null, null, guid);
         if (end == DateTime.MinValue || end == DateTime.MaxValue) return DateTime.MaxValue;
         return player.Profile.ActivitiesData.GetActiveServerActivityByGuid(guid, out var run)
@@ -95,17 +108,20 @@ public sealed class BundlesActivitiesModule : IClientActivity
         foreach (var row in Rows.Values.Where(filter.Lets))
         {
             var record = Records.GetValueOrDefault(BundlesUtils.GetRecordKey(row.id)) ?? Unbought(row);
-            if (record is null || !record.GoesOn(player.Profile, player.Rules)) continue;
+            if (record is null || !IsSelling(record)) continue;
             var bundles = player.Table<BundlesConfigsProvider>().GetBundlesOf(row).Select(bundle => Wrap(record.ParentActivityGuid, bundle)).ToList();
             if (bundles.Exists(bundle => bundle.CanPurchase)) yield return new BundleGroupWrapper(row, record, bundles);
         }
     }
 
-    /// <summary>Null while the group's condition doesn't hold, or its activity doesn't run.</summary>
-    BundleGroupServerData? Unbought(BundleGroupConfigData row) =>
-        player.IsUnlocked(row.binaryUnlockData) && BundlesUtils.FindRun(player.Profile, row, player.Rules) is { } run
-            ? new BundleGroupServerData { Id = row.id, ParentActivityGuid = run.Guid }
+    /// <summary>Null while the group's condition hasn't held, or its activity doesn't run.</summary>
+    BundleGroupServerData? Unbought(BundleGroupConfigData row)
+    {
+        if (opened.TryGetValue(row.id, out var record) && record.GoesOn(player.Profile, player.Rules)) return record;
+        return player.IsUnlocked(row.binaryUnlockData) && BundlesUtils.FindRun(player.Profile, row, player.Rules) is { } run
+            ? opened[row.id] = new BundleGroupServerData { Id = row.id, ParentActivityGuid = run.Guid }
             : null;
+    }
 
     BundleWrapper Wrap(Guid run, BundleConfigData bundle) =>
         wrappers.TryGetValue((run, bundle.id), out var known) ? known : wrappers[(run, bundle.id)] = new BundleWrapper(bundle, player);

@@ -19,7 +19,6 @@ public sealed class BundlesPage : BankPage
     BundleFilter filter = new();
     List<string> tabs = [];
     string selectedTab = "";
-    DateTime end = DateTime.MaxValue;
 
     /// <param name="isEvent">Narrower cards, which leave room for the seller.</param>
     public BundlesPage(GameUi ui, BankFrame frame, BundleVisualUtils bundles, ClientActivities activities, bool isEvent = false) : base(frame)
@@ -35,6 +34,9 @@ public sealed class BundlesPage : BankPage
     }
 
     public event Action? Bought;
+
+    /// <summary>Of what is on show.</summary>
+    public DateTime End { get; private set; } = DateTime.MaxValue;
 
     /// <param name="activityName">Only its groups are listed; null for all.</param>
     public BankPage Init(string page, string? activityName)
@@ -55,9 +57,7 @@ public sealed class BundlesPage : BankPage
             (element, offer) => element.Init(offer, OnBought));
         soldOut.Active = offers.Count == 0;
         if (groups.Count > 0) ShowBackdrop(groups[0].ConfigData.image);
-        end = groups.Count > 0 ? bundles.Module.GetOffersEnd(groups[0]) : DateTime.MaxValue;
-        // An event in its claim phase still sells, but has no time left to show.
-        if (end <= ui.Player.Now) end = DateTime.MaxValue;
+        End = groups.Count > 0 ? bundles.Module.GetOffersEnd(groups[0]) : DateTime.MaxValue;
         ShowTimer();
         ShowOneButton(groups is [{ ConfigData.HasBuyAllViaOneButton: true } only] ? only : null);
         changeTabButtons.Active = tabs.Count > 0;
@@ -69,7 +69,7 @@ public sealed class BundlesPage : BankPage
     protected override void Tick()
     {
         // The day's offers are followed by those of the next.
-        if (end <= ui.Player.Now)
+        if (End <= ui.Player.Now)
         {
             activities.CheckActivities();
             Refresh();
@@ -88,8 +88,8 @@ public sealed class BundlesPage : BankPage
 
     void ShowTimer()
     {
-        timerContainer.Active = ui.TimeUntil(end) < LongestTimer;
-        if (timerContainer.Active) timerContainer.Text = ui.TimeLeftText(end);
+        timerContainer.Active = ui.TimeUntil(End) < LongestTimer;
+        if (timerContainer.Active) timerContainer.Text = ui.TimeLeftText(End);
     }
 
     void ShowOneButton(BundleGroupWrapper? group)

@@ -44,6 +44,7 @@ public sealed class BankEventsWindow : UIWindowBase<BankEventsWindow.ShowData>
         wasCovered = false;
         spine.Show(Data.SpineName, Showing);
         bundlesPage.Init(Data.FirstPage, Data.ActivityNameToShowFirst);
+        this.CountDown(ui, bundlesPage.End, _ => { });
     }
 
     string SellerOn(string page) =>

@@ -96,10 +96,7 @@ public sealed partial class BattlePassPage : BankPage
     {
         var steps = pass.Steps;
         elements.Show(steps.Index(), () => new BankBattlePassElement(ui, Claim, OfferPremium), (element, step) =>
-        {
-            var isClaimed = step.Index < pass.ServerData.LastClaimedStep;
-            element.Init(step.Item, progress >= step.Item.StepValue, isClaimed, pass.ServerData, reminds && (isClaimed || step.Index == 0));
-        });
+            element.Init(step.Item, progress >= step.Item.StepValue, step.Index < pass.ServerData.LastClaimedStep, pass.ServerData, reminds));
         var reached = steps.Count(step => step.StepValue <= progress);
         fillingBar.GrowTo(PassRoad.ShareOf(steps, progress), steps.Count);
         if (scrolls)

@@ -13,10 +13,7 @@ public sealed partial class RecruitEventWindow(GameUi ui, SoundManager sound, Bu
 
     protected override IEnumerable<Node> RestingControls => [summonX1, summonX10, probabilityButton, bundlesButton];
 
-    public override void OnClosePress()
-    {
-        if (!IsBusy) base.OnClosePress();
-    }
+    public override void OnClosePress() => HideWindow();
 
     protected override void OnCreated()
     {

@@ -55,6 +55,15 @@ public abstract class ChanceEventWindow(GameUi ui, SoundManager sound, BundleVis
     /// <summary>The light behind the main thing; place its middle with <c>At</c>.</summary>
     public static Node Spotlight(float size = 1000) => new() { new Glow(size * 0.9f), new TurningRays(size) };
 
+    /// <summary>The player may leave in the middle of a roll.</summary>
+    public override void OnClosePress() => base.HideWindow();
+
+    /// <summary>But the end of the run waits until what was won has been shown.</summary>
+    public override void HideWindow()
+    {
+        if (!IsBusy) base.HideWindow();
+    }
+
     public override void ShowWindowInfo()
     {
         var item = Localization.GetTranslation("#" + Event.main_resource.ToLowerInvariant());

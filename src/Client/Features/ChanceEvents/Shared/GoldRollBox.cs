@@ -28,8 +28,8 @@ public sealed class GoldRollBox : Column
 
     public void Show(int left, string multipleText)
     {
-        // A fever can double the last ones into less than none.
-        (remainingLabel.Text, goldButton.LooksReady) = (Math.Max(0, left).Digits(), left > 0);
+        // A fever can double the last ones into less than none. The next day's make up for that first, so it must be seen.
+        (remainingLabel.Text, goldButton.LooksReady) = (left.Digits(), left > 0);
         multipleRollToggle.Init(IsMultiple, description: multipleText, onClick: _ => Toggled?.Invoke());
     }
 }

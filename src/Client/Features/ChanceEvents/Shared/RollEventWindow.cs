@@ -106,7 +106,6 @@ public abstract class RollEventWindow<TSet>(GameUi ui, SoundManager sound, Bundl
         if (!CheckInteractionAllowed()) return;
         var price = Set.GetPrice(goldRoll, rollCount)!;
         if (goldRoll && GoldRollsLeft < rollCount) Ui.Refuse(words + "gold_rolls_spent");
-        else if (Ui.Player.Count(price.ResourceType) < price.Price) Ui.Show(new NotEnoughWindow.ShowData(price.ResourceType, price.Price));
-        else Showing.Start(() => RollTask(rollCount, goldRoll));
+        else if (Ui.Affords(price.ResourceType, price.Price)) Showing.Start(() => RollTask(rollCount, goldRoll));
     }
 }

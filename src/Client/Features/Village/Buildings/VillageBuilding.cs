@@ -36,6 +36,9 @@ public sealed class VillageBuilding(Player player, VillageBuildingType type)
 
     public int MaxEmployees => Config.GetMaxEmployeesCount(Level);
 
+    /// <summary>Nobody more can be hired at this level.</summary>
+    public bool IsFull => Record.employeeCount >= MaxEmployees;
+
     /// <summary>Gold a second.</summary>
     public ulong Income => player.Rules.GoldCalculator.GetIncomeValueByBuilding(type, player.Profile);
 

@@ -58,7 +58,7 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
         employeeBar.Init((ulong)workers, (ulong)Building.MaxEmployees);
         employeeEarningsText.Text = ui.Text("#village_building_earnings_per_employee", config.GetEmployeeIncome(level).Digits());
         hireButton.ShowCost(ui, ResourcesUtils.Gold, Building.PriceToHire(Wanted));
-        hireButton.LooksReady = workers < Building.MaxEmployees;
+        hireButton.LooksReady = !Building.IsFull;
 
         incomeMultiplierText.Text = ui.Text("#village_building_income_multiplier", Percent(level));
         incomeMultiplierTextNext.ShowText(NextMultiplierText());

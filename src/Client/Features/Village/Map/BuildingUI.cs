@@ -25,6 +25,9 @@ public partial class BuildingUI : Node
 
     public TownLayout.Plot Plot { get; }
 
+    /// <summary>Its site is on the map and waits only for the player.</summary>
+    public bool CanBeBuilt => ShowsSite && Building.CanBuild;
+
     protected GameUi Ui { get; }
 
     protected virtual bool ShowsSite => Ui.Player.IsUnlocked(Building.Config.show_can_build_Unlock);
@@ -34,7 +37,7 @@ public partial class BuildingUI : Node
         var isBuilt = Building.IsBuilt;
         Active = Marks.Active = isBuilt || ShowsSite;
         (availableContainer.Active, availableToBuildContainer.Active) = (isBuilt, !isBuilt);
-        invites = Active && Building.CanBuild;
+        invites = CanBeBuilt;
         badge.Active = isBuilt && IsBadgeEnabled();
         if (isBuilt) ShowPlate(plate);
         else plate.ShowSite(invites);

@@ -12,9 +12,13 @@ public sealed partial class VillageQuestInfo(GameUi ui, VillageQuestsRoadmapServ
 
     protected override void PrepareForShow()
     {
-        var (state, player) = (State, ui.Player);
+        var state = State;
+        // Locks say which quest opens them.
+        title.Text = roadmap.GetNumber(Data.QuestType) is { } number ? ui.Localization.GetTranslation("#label_village_quest_number", number.Digits()) : "#label_village_quest";
         questTitleText.Text = roadmap.GetDescription(state);
-        rewards.Show(VillageQuestsCommandProcessor.CompletionRewards(player.Profile, player.Rules, roadmap.GetQuest(Data.QuestType)!));
+        var gains = roadmap.GetRewards(Data.QuestType);
+        rewardsCard.Active = gains.Count > 0;
+        rewards.Show(gains);
         slider.Init(0UL, 1UL);
         slider.SlideTo(state.Progress, state.TargetProgress, state.Progress.OutOf(state.TargetProgress));
     }
