@@ -128,7 +128,7 @@ public class BundleWindowsTests : BankTest
         Give("bp_points", 110);
         OpenPass();
         var claim = Said("#button_claim") + " !";
-        Assert.Equal([claim, claim, Said("#battle_pass_get_progress")], ButtonsNamed("button").Take(3).Select(WordsOn));
+        Assert.Equal([claim, claim, Said("#battle_pass_get_progress") + " !"], ButtonsNamed("button").Take(3).Select(WordsOn));
 
         Tap(ButtonsNamed("button")[1]);
         Assert.Equal([("gems", "20"), ("basic_hire_card", "10")], TakeRewards());
