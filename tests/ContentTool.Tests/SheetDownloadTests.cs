@@ -40,6 +40,17 @@ public sealed class SheetDownloadTests : IDisposable
         Assert.Equal(["a|x, \"y\"\nü|3", "b||"], Sheet.Load(folder.FullName, "Texts").Rows.Select(row => string.Join('|', row.Columns.Select(row.Text))));
     }
 
+    [Fact]
+    public void An_exported_sheet_has_the_spreadsheet_s_columns_and_every_cell()
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, "FamilySkins.csv"),
+            "character_id,skin_id,grade,max_level,effects,skills,upgrades,binary_unlock,show_binary_unlock,assets\n" +
+            "amara,festive,UR,2,\"e1;a;;,e2;b;;\",,\"{\"\"1\"\":{}}\",x;1;,,{}\n");
+
+        Assert.Equal("character_id\tskin_id\tgrade\tmax_level\teffects\tskills\tupgrades\tassets\tbinary_unlock\tshow_binary_unlock\r\n" +
+            "amara\tfestive\tUR\t2\te1;a;;,e2;b;;\t\t{\"1\":{}}\t{}\tx;1;\t\r\n", ExportCommand.ExportSheetsData(folder.FullName, "FamilySkins"));
+    }
+
     [Theory]
     [InlineData(null, "could not be loaded from Google Sheets", "could not be loaded from Google Sheets")]
     [InlineData("<html>", "could not be loaded with the API key", "The JSON could not be parsed")]

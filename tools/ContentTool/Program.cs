@@ -20,6 +20,9 @@ switch (args)
     case ["sheets", var spreadsheet, .. var names]:
         var settings = GoogleAuthManager.LoadOrCreateSettings(GoogleAuthManager.SERVICE_ACCOUNT_SETTINGS_PATH);
         return await SheetsCommand.Run(content.PathOf("sheets"), settings, spreadsheet, names) ? 0 : 1;
+    case ["export", .. var names] when names.Length > 0:
+        foreach (var name in names) Console.Write(ExportCommand.ExportSheetsData(content.PathOf("sheets"), name));
+        return 0;
     default:
         Console.WriteLine($"""
             pictures [NAME...]   turns the drawings in content/drawings into WebP (all, or those whose path contains a NAME)
@@ -33,6 +36,7 @@ switch (args)
             pachinko TICKETS SET REFRESHES [gold]  the same on a board that was dealt anew so many times
             sheets SPREADSHEET [NAME...]  downloads sheets (all, or those named) from the spreadsheet of this address or id;
                                  the service account or API key stands in {GoogleAuthManager.SERVICE_ACCOUNT_SETTINGS_PATH}
+            export NAME...       writes sheets as text to be pasted into the spreadsheet; "| xclip -selection clipboard" copies it
             """);
         return 2;
 }

@@ -10,7 +10,7 @@ public sealed class ArtifactsConfigProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         artifacts = [];
-        data.ReadEach("id", "Error parsing row {0} in ArtifactsConfig. ", row => artifacts.Add(row.Text("id"), new ArtifactConfigData
+        data.ReadEach("id", "Error parsing row {0} in ArtifactsConfig. {1}", row => artifacts.Add(row.Text("id"), new ArtifactConfigData
         {
             Id = row.Text("id"),
             Aptitude = row.Text("aptitude"),

@@ -34,7 +34,7 @@ public static class SheetTables
     /// Reads row after row. A fault ends it and names the record as well as the cell:
     /// <code>Error parsing row compass in ArtifactsConfig. Artifacts.csv, row 8, column rarity: ...</code>
     /// </summary>
-    /// <param name="faultOfRecord">Begins the message, with the record's id in place of {0}.</param>
+    /// <param name="faultOfRecord">The message, with the record's id in place of {0} and the fault in place of {1}.</param>
     public static void ReadEach(this IEnumerable<SheetRow> rows, string idColumn, string faultOfRecord, Action<SheetRow> read)
     {
         foreach (var row in rows)
@@ -46,7 +46,7 @@ public static class SheetTables
             catch (Exception fault)
             {
                 var cause = fault as SheetException ?? row.Error(idColumn, fault.Message, fault);
-                throw new SheetException(string.Format(CultureInfo.InvariantCulture, faultOfRecord, row.OptionalText(idColumn)) + cause.Message, cause);
+                throw new SheetException(string.Format(CultureInfo.InvariantCulture, faultOfRecord, row.OptionalText(idColumn), cause.Message), cause);
             }
         }
     }

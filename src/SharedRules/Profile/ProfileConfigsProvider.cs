@@ -24,7 +24,7 @@ public sealed class ProfileConfigsProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         profileLevels = [];
-        data.ReadEach("level", "[ProfileConfigsProvider] error parse level:[{0}] Exception: ", row => profileLevels.Add(row.Int("level"), new ProfileConfigData
+        data.ReadEach("level", "[ProfileConfigsProvider] error parse level:[{0}] Exception: {1}", row => profileLevels.Add(row.Int("level"), new ProfileConfigData
         {
             level = row.Int("level"),
             fame = row.UInt64("fame"),

@@ -10,7 +10,7 @@ public sealed class ResourcesGoToConfigsProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         ResourcesGoTo = [];
-        data.ReadEach("resource_id", "[ResourcesGoToConfigsProvider] error parse id:[{0}] Exception: ", row =>
+        data.ReadEach("resource_id", "[ResourcesGoToConfigsProvider] error parse id:[{0}] Exception: {1}", row =>
         {
             var id = row.Text("resource_id");
             var info = new ResourceGoToInfoConfigData(row.Text("go_to_quest"), row.Text("go_to_quest_value"), row.Unlock());

@@ -11,7 +11,7 @@ public sealed class TutorialConfigDataProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         Tutorials.Clear();
-        data.ReadEach("id", "[TutorialConfigDataProvider] error in id:[{0}], Exception: ", Add);
+        data.ReadEach("id", "[TutorialConfigDataProvider] error in id:[{0}], Exception:[{1}]", Add);
     }
 
     void Add(SheetRow row)

@@ -122,6 +122,26 @@ public sealed class DirectorTests : PlayedScenes
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_two_choices_in_one_step_only_the_last_is_asked(bool endsWithPick)
+    {
+        const string answer = "{'Type':'Choice','Choices':[{'MessageKey':'Yes','GoToStep':2},{'MessageKey':'No','GoToStep':3}]}";
+        const string pick = "{'Type':'VisualChoice','Choices':[{'Id':'kofi','VisualName':'kofi_SkeletonData','MoveOnStart':true,'GoToStep':4}]}";
+        Play((endsWithPick ? $"{answer},{pick}" : $"{pick},{answer}") + "…", Say("yes"), Say("no"), Say("kofi"));
+        Wait(0.5);
+        Assert.Equal((endsWithPick ? 0 : 2, endsWithPick), (All<DSEChoiceView>().Count, All<UIButton>().Exists(button => button.FindAbove<DSECharacter>() is not null)));
+
+        Until(() =>
+        {
+            if (StepNumber == 1) PlayOn();
+            return StepNumber > 1;
+        });
+
+        Assert.Equal(endsWithPick ? 4 : 2, StepNumber);
+    }
+
+    [Theory]
     [InlineData(0.4f, false, 4)]
     [InlineData(0.49f, false, 3)]
     [InlineData(0.9f, false, 2)]

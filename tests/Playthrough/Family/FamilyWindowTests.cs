@@ -36,6 +36,24 @@ public sealed class FamilyWindowTests : FamilyTest
     }
 
     [Fact]
+    public void A_housemate_in_a_look_that_is_locked_still_answers_and_so_does_the_way_to_a_locked_page()
+    {
+        Sheets = With(Changed<FamilyCommonDataProvider>("family_info_page_unlocks,[]",
+            "family_info_page_unlocks,\"[{'PageType':'Gift','Unlock':{'Type':'reach_rank_total','Value':'9','Modulation':''}}]\"".Replace("'", "\"\"")));
+        StartWith(Housemate());
+        Open(FamilyInfoPageType.Skins);
+        Tap(Info + "skinsPage/cards/SkinPreview_festive");
+        Assert.True(Sees(Info + "commonDataView/lockDisc"));
+        Tap(Info + "commonDataView/characterButton");
+        Assert.NotEmpty(Find<SpeechBubble>(Info + "commonDataView/characterPhraseBubble").Text);
+
+        Open(FamilyInfoPageType.Main);
+        Tap(Info + "mainPage/showGiftsButton");
+        Assert.NotEmpty(Get<FlyText>().Find<Label>()!.Text);
+        Assert.Equal(FamilyInfoPageType.Main, Find<FamilyInfoWindow>(nameof(FamilyInfoWindow)).Data.Page);
+    }
+
+    [Fact]
     public void A_monkey_breaks_nothing()
     {
         Start(Sample.Veteran);

@@ -65,6 +65,8 @@ public sealed class StageWindowTests : VoyageTest
         Assert.Empty(Stage.unhandledRandomEvents);
 
         Tap(Go);
+        Assert.True(Sees("StageWindow/fullAutoRing"));
+        Keep("stopped-on-full-auto");
         SetCount("gold", 2 * StageBalanceCalculator.GetMovementGoldPriceForStep(Profile, Player.Constants));
         Tap(Go);
         Until(IsShown<NotEnoughWindow>, 5);

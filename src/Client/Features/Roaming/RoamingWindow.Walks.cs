@@ -46,6 +46,7 @@ partial class RoamingWindow
     async Task RoamOnce()
     {
         if (Walk() is not var (met, isStep, bondScene)) return;
+        Life.Start(() => LoadWindowFor(met.Outcome));
         await SetOut();
         if (!await Play(bondScene ?? met.Row.x1_dialog)) return;
         await (met.Outcome switch
@@ -67,10 +68,21 @@ partial class RoamingWindow
             if (!met.IsFollowUp) listed.Add(met);
         }
 
+        if (listed.Count > 0) Life.Start(Windows.GetWindow<RoamingQuickWindow>);
         await SetOut();
         if (!await Play(string.Join(',', scenes))) return;
         await (listed.Count == 0 ? CheckSpecialWindowsToShow() : Windows.Show(new RoamingQuickWindow.ShowData(listed)));
     }
+
+    /// <summary>The window that will follow loads while the scene plays.</summary>
+    Task LoadWindowFor(string outcome) => outcome switch
+    {
+        RoamingTypePower => Windows.GetWindow<RoamingGivePowerWindow>(),
+        RoamingTypeNextDate => Windows.GetWindow<RoamingNextDateWindow>(),
+        RoamingTypeBar => Windows.GetWindow<RoamingBarWindow>(),
+        RoamingTypeTryItOut => Windows.GetWindow<RoamingTryItOutWindow>(),
+        _ => Windows.GetWindow<RoamingRewardWindow>(),
+    };
 
     /// <summary>False when the player has left the street meanwhile.</summary>
     async Task<bool> Play(string? sceneIds)

@@ -15,6 +15,7 @@ partial class StageWindow
     readonly ResourceCounter experience = new(ui, ResourcesUtils.FellowXp);
     readonly FairWindBanner bonusBanner = new();
     readonly UIButton fullAutoButton = Buttons.Round("fast-forward-fill", "#stage_full_auto");
+    readonly ChosenRing fullAutoRing = new(42, 7);
     readonly UICheckBox autoModeCheckBox = new UICheckBox().OnPicture();
     readonly UIButton goButton = Buttons.Main(size: ButtonSize.Large with { Height = 96, Text = 36, Padding = 22 });
     readonly UIButton eventsButton = Buttons.Round("event-bottle", "#label_events", 104, colored: true);
@@ -41,7 +42,7 @@ partial class StageWindow
             chart.At(706, 112),
             new Node { bonusBanner }.At(1266, 670, 480, 100),
             eventsButton.At(1770, 640),
-            fullAutoButton.At(208, 818),
+            new Node { fullAutoRing, fullAutoButton }.At(208, 818, 84, 84),
             autoModeCheckBox.At(340, 830),
             goButton.At(570, 812, 580),
             questInfoBadge,

@@ -55,6 +55,8 @@ public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullA
         scene.Show(row, Stage, moving);
         eventsButton.Active = Player.Table<StageRandomEventsConfigProvider>().stageEventsEvents.Values
             .Any(one => one.IsUnlocked(Player.Profile, Player.Rules.QuestProgressController));
+        // It outlasts a stop, and the next press would negotiate without a question.
+        fullAutoRing.Active = fullAuto.IsActive;
         ShowHoldings();
         if (moving) plateWheel.PlaySteeringWiggle();
     }

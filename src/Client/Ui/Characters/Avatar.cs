@@ -9,10 +9,12 @@ public sealed class Avatar : Node
         Shadow = new(Colors.Shade(0.3f), 12, 4),
     };
 
-    readonly Picture portrait = new();
+    readonly Picture portrait;
 
-    public Avatar(float size = 118)
+    /// <param name="isGrey">For somebody who isn't there yet.</param>
+    public Avatar(float size = 118, bool isGrey = false)
     {
+        portrait = isGrey ? new PaintedPicture() : new Picture();
         (Width, Height) = (size, size);
         Add(new Shape(ring).Fill());
         // Portraits reach down to the chest; here only the head has room.
@@ -21,6 +23,10 @@ public sealed class Avatar : Node
 
     public string Address
     {
-        set => portrait.Address = value;
+        set
+        {
+            if (portrait is PaintedPicture grey) grey.Show(value, image => Images.Grey(image, brightness: 1));
+            else portrait.Address = value;
+        }
     }
 }

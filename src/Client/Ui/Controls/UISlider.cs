@@ -3,7 +3,11 @@ namespace Velmorin.Client.Ui;
 /// <summary>A bar that shows how much of something there is: "15/30".</summary>
 public sealed class UISlider : Node
 {
+    /// <summary>How far the white tip reaches beyond the bar.</summary>
+    const float Tip = 0.01f;
+
     [Unnamed] readonly Shape bar;
+    [Unnamed] readonly Shape tip = new(new ShapeStyle(Form.Pill, Colors.White));
     readonly Label text = new(Texts.OnProgress);
     Tween? sliding;
     float shown;
@@ -14,7 +18,10 @@ public sealed class UISlider : Node
     {
         (Width, Height) = (360, height);
         bar = new Shape(new ShapeStyle(Form.Pill, fill ?? Colors.Progress) { TopLine = new(Colors.White.WithAlpha(102), 4) });
-        Add(new Shape(new ShapeStyle(Form.Pill, track ?? Colors.Track) { TopLine = new(Colors.Ink.WithAlpha(40), 3) }).Fill());
+        Add(new Shape(new ShapeStyle(Form.Pill, track ?? Colors.Track) { TopLine = new(Colors.Ink.WithAlpha(40), 3) })
+        {
+            new Node { tip.Fill() }.Fill().Clipped(height / 2),
+        }.Fill());
         Add(new Node { bar.Fill() }.Fill().Clipped(height / 2));
         Add(text.AtCenter());
     }
@@ -50,11 +57,13 @@ public sealed class UISlider : Node
     protected override bool ArrangesChildren => true;
 
     /// <summary>A full bar that is pushed out to the left keeps its round end and is painted once.</summary>
-    protected override void ArrangeChildren() => bar.Position = new((shown - 1) * Size.X, 0);
+    protected override void ArrangeChildren() =>
+        (bar.Position, tip.Position) = (new((shown - 1) * Size.X, 0), new((shown + Tip - 1) * Size.X, 0));
 
     void Show(float share)
     {
         shown = share;
+        tip.Active = share < 1;
         MarkLayout();
     }
 }

@@ -13,7 +13,7 @@ public sealed class RatingRewardsConfigProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         RatingRewards = [];
-        data.ReadEach("id", "[RatingRewardsConfigProvider] Failed to parse id:[{0}] exception:", row => RatingRewards.Add(row.Int("id"), new()
+        data.ReadEach("id", "[RatingRewardsConfigProvider] Failed to parse id:[{0}] exception:{1}", row => RatingRewards.Add(row.Int("id"), new()
         {
             Id = row.Int("id"),
             activity_name = row.Text("activity_name"),

@@ -14,7 +14,7 @@ public sealed class BundleGroupsConfigsProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         BundleGroups = [];
-        data.ReadEach("id", "BundleGroups Error parsing row + {0}, e:", row => BundleGroups.Add(row.Int("id"), new BundleGroupConfigData
+        data.ReadEach("id", "BundleGroups Error parsing row + {0}, e:{1}", row => BundleGroups.Add(row.Int("id"), new BundleGroupConfigData
         {
             id = row.Int("id"),
             activity_name = row.Text("activity_name"),

@@ -14,7 +14,7 @@ public sealed class BundlesConfigsProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         Bundles = [];
-        data.ReadEach("id", "Bundles Error parsing row {0}, e:", row => Bundles.Add(row.Int("id"), Read(row)));
+        data.ReadEach("id", "Bundles Error parsing row {0}, e:{1}", row => Bundles.Add(row.Int("id"), Read(row)));
     }
 
     static BundleConfigData Read(SheetRow row)

@@ -13,7 +13,7 @@ public sealed class GachaConfigProvider : IConfigDataProvider
     protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
     {
         gachas = [];
-        data.ReadEach("id", "Error while parsing gacha config ROW id:[{0}], Exception: ", row => gachas.Add(row.Text("id"), Read(row)));
+        data.ReadEach("id", "Error while parsing gacha config ROW id:[{0}], Exception: {1}", row => gachas.Add(row.Text("id"), Read(row)));
     }
 
     static GachaConfigData Read(SheetRow row)

@@ -125,11 +125,11 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
 
     void React()
     {
-        if (!isUnlocked || assets?.TapReactions is not { Count: > 0 } reactions || animation.Target is not { Active: true, Data: not null }) return;
+        if (character is not { IsOwned: true } || assets?.TapReactions is not { Count: > 0 } reactions || animation.Target is not { Active: true, Data: not null }) return;
         if (Game.Clocks.Real - lastClickTime < ClickCooldown) return;
         lastClickTime = Game.Clocks.Real;
         var reaction = reactions[++lastReaction % reactions.Count];
-        Play(reaction.AnimationName);
+        if (isUnlocked) Play(reaction.AnimationName);
         var phrase = ui.Localization.GetTranslation(reaction.Phrase).WithNameOf(ui.Player);
         Life.Start(() => characterPhraseBubble.ShowText(phrase));
     }

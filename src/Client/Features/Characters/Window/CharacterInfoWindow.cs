@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 /// All about one fellow or housemate: the person alive on the left, a panel with pages on the right, and arrows to the next person.
 /// A kind of people names its pages; the first is the main one, and the shared ones are known by their classes.
 /// </summary>
-public abstract partial class CharacterInfoWindow<TData, TPage>(Tone tone) : UIWindowBase<TData>, ICharacterWindow
+public abstract partial class CharacterInfoWindow<TData, TPage>(GameUi ui, Tone tone) : UIWindowBase<TData>, ICharacterWindow
     where TData : CharacterShowData<TPage>
     where TPage : struct, Enum
 {
@@ -33,8 +33,11 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(Tone tone) : UIW
 
     protected abstract Character CharacterOf(string id);
 
+    protected GameUi Ui => ui;
+
     /// <summary>The condition that the sheet may set for a page.</summary>
-    protected abstract bool IsPageConditionMet(TPage page);
+    /// <param name="lockReason">What the player still has to do.</param>
+    protected abstract bool IsPageConditionMet(TPage page, out string lockReason);
 
     /// <summary>Previous or next is about to show somebody else.</summary>
     protected virtual void OnStep()
@@ -85,6 +88,8 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(Tone tone) : UIW
         // A look can be won before its wearer, so its page opens for anybody.
         if (!PageUnlocked(type) && Pages.GetValueOrDefault(type) is not CharacterSkinsPageView)
         {
+            // The way to it may be open before the page is.
+            if (Character.IsOwned && !IsPageConditionMet(type, out var reason)) ui.Refuse(reason);
             type = Character.IsOwned ? MainPage : TypeOf<CharacterLockedPageView>();
         }
         var page = Pages[Data.Page = type];
@@ -99,7 +104,7 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(Tone tone) : UIW
         if (pageFade is not { IsRunning: true }) TellPageShown();
     }
 
-    bool PageUnlocked(TPage type) => Pages.TryGetValue(type, out var page) && page.IsOffered && IsPageConditionMet(type);
+    bool PageUnlocked(TPage type) => Pages.TryGetValue(type, out var page) && page.IsOffered && IsPageConditionMet(type, out _);
 
     TPage TypeOf<TView>() where TView : CharacterPage => Pages.First(page => page.Value is TView).Key;
 

@@ -34,7 +34,6 @@ partial class DSECharacterDirector
     public async Task VisualChoiceTask(DSEVisualChoicesData data, SkipEffectData skip, Action<string>? onChoose = null)
     {
         CancelChoice();
-        ResetVisualChoice();
         if (data.Choices.Count == 0)
         {
             LogUtil.LogError(this,

@@ -50,7 +50,6 @@ public sealed partial class DSECharacterDirector : DSEBaseEffect
         foreach (var character in CurrentCharacters.Values.ToArray()) character.ForceFinishTween();
         bubble.ForceFinishTyping();
         CancelChoice();
-        choices.Active = false;
         viewportSequence?.Complete();
     }
 
@@ -60,8 +59,6 @@ public sealed partial class DSECharacterDirector : DSEBaseEffect
         // Also those who are on their way out, and have no key any more.
         foreach (var character in layers.SelectMany(layer => layer.Children).Cast<DSECharacter>().ToArray()) Pool.Release(character);
         CurrentCharacters.Clear();
-        ResetChoices();
-        ResetVisualChoice();
         ResetBubble();
         ResetViewport();
     }
@@ -132,12 +129,17 @@ public sealed partial class DSECharacterDirector : DSEBaseEffect
             player.Table<CharacterCustomizationColorsConfigDataProvider>(), player.Table<CharacterCustomizationSlotsConfigDataProvider>());
     }
 
-    /// <summary>A choice that is cancelled neither jumps nor sets a variable.</summary>
+    /// <summary>
+    /// A choice that is cancelled neither jumps nor sets a variable, and nothing of it can be picked any more: of two in one step, only
+    /// the last is asked.
+    /// </summary>
     void CancelChoice()
     {
         var cancelled = pendingChoice;
         (pendingChoice, choiceLocked) = (null, false);
         cancelled?.Cancel();
+        ResetChoices();
+        ResetVisualChoice();
     }
 
     void Take(DSEChoiceOutcome option)

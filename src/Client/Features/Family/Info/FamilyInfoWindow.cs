@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>One housemate, and all the ways of growing closer.</summary>
 public sealed class FamilyInfoWindow(GameUi ui, FamilyDates dates, QuestGoToController goTo)
-    : CharacterInfoWindow<FamilyInfoWindow.ShowData, FamilyInfoPageType>(Tone.Rose)
+    : CharacterInfoWindow<FamilyInfoWindow.ShowData, FamilyInfoPageType>(ui, Tone.Rose)
 {
     public sealed record ShowData(string Id) : CharacterShowData<FamilyInfoPageType>(Id), IShows<FamilyInfoWindow>
     {
@@ -39,10 +39,10 @@ public sealed class FamilyInfoWindow(GameUi ui, FamilyDates dates, QuestGoToCont
         [FamilyInfoPageType.Hidden] = hiddenPage,
     };
 
-    protected override Character CharacterOf(string id) => new FamilyCharacter(ui.Player, id);
+    protected override Character CharacterOf(string id) => new FamilyCharacter(Ui.Player, id);
 
-    protected override bool IsPageConditionMet(FamilyInfoPageType page) =>
-        ui.Player.Rules.FamilyModule.IsInfoWindowPageUnlocked(page, ui.Player.Profile, null, out _);
+    protected override bool IsPageConditionMet(FamilyInfoPageType page, out string lockReason) =>
+        Ui.Player.Rules.FamilyModule.IsInfoWindowPageUnlocked(page, Ui.Player.Profile, Localization, out lockReason);
 
     /// <summary>For a page that asks for more intimacy.</summary>
     public void PointAtGifts()

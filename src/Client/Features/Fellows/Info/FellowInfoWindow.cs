@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>One fellow, and all the ways in which they grow.</summary>
 public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider profiles, ArtifactsBadgeManager artifactDots)
-    : CharacterInfoWindow<FellowInfoWindow.ShowData, FellowInfoPageType>(Tone.Sea)
+    : CharacterInfoWindow<FellowInfoWindow.ShowData, FellowInfoPageType>(ui, Tone.Sea)
 {
     public sealed record ShowData(string Id) : CharacterShowData<FellowInfoPageType>(Id), IShows<FellowInfoWindow>
     {
@@ -35,10 +35,10 @@ public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GamePr
         [FellowInfoPageType.Hidden] = hiddenPage,
     };
 
-    protected override Character CharacterOf(string id) => new FellowCharacter(ui.Player, id);
+    protected override Character CharacterOf(string id) => new FellowCharacter(Ui.Player, id);
 
-    protected override bool IsPageConditionMet(FellowInfoPageType page) =>
-        ui.Player.Rules.FellowModule.IsInfoWindowPageUnlocked(page, ui.Player.Profile, null, out _);
+    protected override bool IsPageConditionMet(FellowInfoPageType page, out string lockReason) =>
+        Ui.Player.Rules.FellowModule.IsInfoWindowPageUnlocked(page, Ui.Player.Profile, Localization, out lockReason);
 
     protected override void OnStep() => Data.AptitudePageShowData.SkillId = null;
 

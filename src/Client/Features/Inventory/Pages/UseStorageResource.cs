@@ -26,6 +26,11 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
 
     bool IsGacha => item.storageType == ResourceConfigData.GachaStorageType;
 
+    bool IsHireCard => item.id.Contains(ResourcesUtils.BasicHireCard, StringComparison.Ordinal);
+
+    /// <summary>The rules take only so many draws at once.</summary>
+    bool DrawsEachTime => IsGacha || IsHireCard || item.TurnsInto("randomfellow") || item.TurnsInto("family");
+
     bool IsForSomebodyChosen =>
         !IsGacha && !item.TurnsInto("randomfellow") && !item.TurnsInto("randomfamily") && (item.TurnsInto("fellow_power") || item.TurnsInto("family"));
 
@@ -36,8 +41,8 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
     {
         item = shown;
         var owned = Player.Count(item.id);
-        // Each use may be a draw, and the rules take only so many at once.
-        var max = Step == 0 ? 0 : Step * Math.Min(owned / Step, GachaCommandProcessor.MostDraws);
+        var uses = Step == 0 ? 0 : owned / Step;
+        var max = Step * (DrawsEachTime ? Math.Min(uses, GachaCommandProcessor.MostDraws) : uses);
         amount.Init(max, start: 1, Step, outOf: owned);
         useItemButton.LooksReady = max > 0;
         Block.Init(item, amount.Value);
@@ -69,7 +74,7 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
     void Use(UseResourceCommand command, ulong count)
     {
         if (IsGacha) OpenGacha(item.exchange_resource_id[0], (int)count);
-        else if (item.id.Contains(ResourcesUtils.BasicHireCard, StringComparison.Ordinal)) Hire(command);
+        else if (IsHireCard) Hire(command);
         else if (item.id is ResourcesUtils.BasicEarningCard or ResourcesUtils.EarningCard) Earn(command);
         else if (item.TurnsInto("randomfellow")) StrengthenSomebody(command);
         else if (item.TurnsInto(Logic)) Player.Execute(command);

@@ -6,21 +6,22 @@ public sealed class ProfileChangePortraitWindowElement : UIButton
 
     readonly ChosenRing ring = new(FaceSize / 2, 10);
     readonly Avatar face = new(FaceSize);
-    readonly Shape shade = new(new ShapeStyle(Form.Pill, Colors.LockedShade.WithAlpha(185)));
+    readonly Avatar greyFace = new(FaceSize, isGrey: true);
     readonly TickDisc tick = new(56);
     readonly LockDisc lockMark = new(56);
 
     public ProfileChangePortraitWindowElement()
     {
         PressedScale = 0.94f;
-        Add(ring, face, shade.Fill(5), tick.AtBottomRight(-4, -4), lockMark.AtBottomRight(-4, -4));
+        Add(ring, face, greyFace, tick.AtBottomRight(-4, -4), lockMark.AtBottomRight(-4, -4));
     }
 
     public void Init(PlayerProfileImageData image, bool isChosen, Action onClick)
     {
-        face.Address = image.IconName;
+        (face.Active, greyFace.Active) = (image.IsAvailable, !image.IsAvailable);
+        (image.IsAvailable ? face : greyFace).Address = image.IconName;
         ring.Active = tick.Active = isChosen;
-        shade.Active = lockMark.Active = !image.IsAvailable;
+        lockMark.Active = !image.IsAvailable;
         SetOnClickAction(onClick);
     }
 

@@ -10,6 +10,7 @@ partial class InteractiveSceneWindow
     Lifetime tapping = Lifetime.Over;
     bool tapQueued;
     bool finishTapInProgress;
+    Tween? shaking;
 
     void OnCharacterClicked()
     {
@@ -79,8 +80,11 @@ partial class InteractiveSceneWindow
     void Shake(InteractiveScenePoseDataAsset.ShakeData shake)
     {
         if (shake.Strength <= 0) return;
-        this.Play(shakeContainer.ShakePosition(shake.Strength * maxShakePosition, shake.Duration, delay: shake.Delay));
-        this.Play(shakeContainer.ShakeRotation(shake.Strength * MaxShakeRotation, shake.Duration, delay: shake.Delay));
+        // Another may still go on: she comes back to her place first.
+        shaking?.Complete();
+        shaking = this.Play(new TweenSequence()
+            .Together(shakeContainer.ShakePosition(shake.Strength * maxShakePosition, shake.Duration, delay: shake.Delay))
+            .Together(shakeContainer.ShakeRotation(shake.Strength * MaxShakeRotation, shake.Duration, delay: shake.Delay)));
     }
 
     void PlayCurrentIdle() => skeletonPlayer.PlayLoop(runtime.GetIdleAnim());
