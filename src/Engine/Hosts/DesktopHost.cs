@@ -166,8 +166,8 @@ public sealed class DesktopHost : IHost, IDisposable
             ReadEvents();
             var swapTime = RunFrame();
             if (Rests) pace.End(RestingFrameTime);
-            else if (swapTime is { } seconds) pace.EndAfterSwap(seconds, surface.RefreshTime);
-            else pace.End(FramePace.FrameTime);
+            else if (swapTime is { } seconds) pace.EndAfterSwap(seconds, surface.FrameTime);
+            else pace.End(surface.FrameTime);
         }
         if (lastWork is not null) Finish(lastWork());
     }

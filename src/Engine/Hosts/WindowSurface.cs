@@ -32,11 +32,12 @@ sealed unsafe class WindowSurface : IDisposable
     /// <inheritdoc cref="GpuOutput.IsLost"/>
     public bool IsLost => gpu is { IsLost: true };
 
-    /// <summary>Seconds from one picture of the window's screen to the next.</summary>
-    public double RefreshTime
+    /// <summary>Seconds from one frame to the next: those of the window's screen, but a processor that draws is spared the fast ones.</summary>
+    public double FrameTime
     {
         get
         {
+            if (!IsGpu) return FramePace.FrameTime;
             var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
             return mode is null || mode->refresh_rate <= 0 ? FramePace.FrameTime : 1 / mode->refresh_rate;
         }
