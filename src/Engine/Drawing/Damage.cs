@@ -38,12 +38,13 @@ sealed class Damage
         Add(joined);
     }
 
-    /// <summary>Makes one rectangle of them where little lies between: a plain clip is the fastest.</summary>
-    public void Simplify()
+    /// <summary>Makes one rectangle of them where little lies between: a plain clip is the fastest. For a GPU, which has none but those, only pixels count.</summary>
+    /// <param name="share">So much of it they must fill.</param>
+    public void Simplify(double share)
     {
         if (areas.Count < 2) return;
         var all = Bounds;
-        if (Pixels < PixelsOf(all) * 0.7) return;
+        if (Pixels < PixelsOf(all) * share) return;
         areas.Clear();
         areas.Add(all);
     }

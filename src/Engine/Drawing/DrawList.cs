@@ -86,8 +86,7 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
         if (everything) damage.Add(canvas.Skia.DeviceClipBounds);
         Compare(SKRectI.Ceiling(viewport, true), everything, canvas.PixelScale, canvas.IsGpu ? null : now);
         before.Clear();
-        // A GPU draws each area by itself anyway.
-        if (!canvas.IsGpu) damage.Simplify();
+        damage.Simplify(canvas.IsGpu ? 1 : 0.7);
         if (damage.Areas.Count == 0) return;
 
         region.SetEmpty();
