@@ -16,11 +16,20 @@ public sealed class Clocks(TimeProvider time)
     /// <summary>A frame that took longer (a window was dragged, the machine slept) moves the game by this much only.</summary>
     const double LongestStep = 0.1;
 
+    /// <summary>A little less than a thirtieth of a second, so that an uneven frame doesn't skip a beat.</summary>
+    const double ShortestBeat = 0.03;
+
     /// <summary>The time of day. Rules, portal and server get this same one.</summary>
     public TimeProvider Time => time;
 
     /// <summary>Seconds of game time since the start.</summary>
     public double Game { get; private set; }
+
+    /// <summary>
+    /// The game's time in steps of two frames or more, for small movements. Finer ones would hardly be seen. All things move in the same
+    /// frames then, and those between need no drawing.
+    /// </summary>
+    public double Beat { get; private set; }
 
     /// <summary>Real seconds since the start.</summary>
     public double Real { get; private set; }
@@ -45,6 +54,7 @@ public sealed class Clocks(TimeProvider time)
         GameStep = Math.Min(realSeconds, LongestStep) * TimeScale;
         Real += RealStep;
         Game += GameStep;
+        if (Game - Beat >= ShortestBeat) Beat = Game;
         FrameNumber++;
     }
 }

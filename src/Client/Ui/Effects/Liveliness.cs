@@ -37,7 +37,7 @@ public static class Liveliness
     /// <summary>Round and round: something is being waited for.</summary>
     public static T Turning<T>(this T node) where T : Node => node.Moved(time => node.Rotation = -(float)(time * 70 % 360));
 
-    /// <summary>Calls the movement with the time, in steps: more would be drawn but hardly seen.</summary>
+    /// <summary>Calls the movement with the time, beat by beat.</summary>
     public static T Moved<T>(this T node, Action<double> move) where T : Node
     {
         new Mover(move).Floating().SetParent(node);
@@ -46,8 +46,6 @@ public static class Liveliness
 
     sealed class Mover(Action<double> move) : Node, IUpdates
     {
-        const double StepsEachSecond = 30;
-
-        public void Update() => move(Math.Floor(Game.Clocks.Game * StepsEachSecond) / StepsEachSecond);
+        public void Update() => move(Game.Clocks.Beat);
     }
 }

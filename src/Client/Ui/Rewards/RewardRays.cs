@@ -9,9 +9,6 @@ public sealed class RewardRays : Node, IUpdates
     const int Count = 20;
     const double SecondsForTurn = 60;
 
-    /// <summary>They turn in small steps: more would be drawn but not seen.</summary>
-    const double StepsEachSecond = 30;
-
     static readonly SKColor ray = Colors.Hex(0xFFD9A0, 0.36f);
 
     readonly SKPath rays = Rays(1500);
@@ -36,9 +33,7 @@ public sealed class RewardRays : Node, IUpdates
 
     public void Update()
     {
-        if (StandsStill) return;
-        var now = (float)(Math.Floor(Game.Clocks.Game * StepsEachSecond) / StepsEachSecond / SecondsForTurn * 360 % 360);
-        Look(ref angle, now);
+        if (!StandsStill) Look(ref angle, (float)(Game.Clocks.Beat / SecondsForTurn * 360 % 360));
     }
 
     protected override void Draw(Canvas canvas)

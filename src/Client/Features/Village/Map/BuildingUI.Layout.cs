@@ -68,7 +68,7 @@ partial class BuildingUI : IUpdates
     void IUpdates.Update()
     {
         // Each in its own time.
-        var wave = (float)Math.Sin((Game.Clocks.Game / 1.6 + Plot.Ground.X / 310) * Math.Tau);
+        var wave = (float)Math.Sin((Game.Clocks.Beat / 1.6 + Plot.Ground.X / 310) * Math.Tau);
         if (badge.Active) bobbing.Position = new(0, MathF.Round(6 * wave));
         var lift = invites ? MathF.Round(Math.Max(0, wave - 0.6f) * 24) : 0;
         for (var i = 0; i < availableToBuildContainer.Children.Count; i++) availableToBuildContainer.Children[i].Position = new(0, lift);

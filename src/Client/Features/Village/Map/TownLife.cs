@@ -3,16 +3,13 @@ namespace Velmorin.Client.Features;
 /// <summary>People on the roads, boats, gulls, smoke and clouds. Where each is follows from the time alone.</summary>
 sealed class TownLife : Node, IUpdates
 {
-    /// <summary>They are slow: more steps would be drawn but not seen.</summary>
-    const double StepsEachSecond = 30;
-
     /// <summary>The ship lies at its berth for so many times the length of its way out.</summary>
     const int ShipRests = 3;
 
     readonly List<Action<double>> movers = [];
     readonly TownLayout layout;
     double time;
-    double shownTime = -1;
+    double beat;
 
     /// <summary>What flies are its children; what walks and swims is handed to the map, which sorts it among the houses.</summary>
     public TownLife(TownLayout layout, Action<Node, float> stand)
@@ -48,12 +45,13 @@ sealed class TownLife : Node, IUpdates
     {
         if (Game.Host.Rests || !IsWatched()) return;
         time += Math.Min(Game.Clocks.RealStep, 0.1);
-        if (time - shownTime >= 0.9 / StepsEachSecond) Move();
+        if (beat == Game.Clocks.Beat) return;
+        beat = Game.Clocks.Beat;
+        Move();
     }
 
     void Move()
     {
-        shownTime = time;
         foreach (var move in movers) move(time);
     }
 

@@ -4,6 +4,7 @@ partial class VillageQuestInfoBadge
 {
     const float BadgeWidth = 556;
     const float TileSize = 112;
+    const double GlowSeconds = 1.6;
 
     static readonly ShapeStyle paper = new(28, Colors.Panel)
     {
@@ -26,7 +27,7 @@ partial class VillageQuestInfoBadge
         else this.At(1324, 800, BadgeWidth, TileSize);
 
         var glow = new Shape(paper with { Edge = null, Shadow = new(Colors.Gold, 30) });
-        this.Play(glow.FadeTo(0.3f, 0.8, Ease.InOutSine).Repeat(backAndForth: true));
+        glow.Moved(time => glow.Alpha = 0.65f + 0.35f * (float)Math.Cos(time / GlowSeconds * Math.Tau));
         completedVisualContainer.Add(glow.Fill(), new Shape(paper with { Outline = new(Colors.Coral, 5), Shadow = null }).Fill());
 
         var tileStyle = new ShapeStyle(28, (isEpic ? Tone.Violet : Tone.Sea).Chosen) { Outline = new(Colors.White, 4), Shadow = paper.Shadow };
