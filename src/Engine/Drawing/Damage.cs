@@ -38,7 +38,7 @@ sealed class Damage
         Add(joined);
     }
 
-    /// <summary>Makes one rectangle of them where little lies between: a plain clip is the fastest. For a GPU, which has none but those, only pixels count.</summary>
+    /// <summary>Makes one rectangle of them where little lies between: the processor is fastest with a plain clip. A GPU draws each by itself, and there only pixels count.</summary>
     /// <param name="share">So much of it they must fill.</param>
     public void Simplify(double share)
     {
