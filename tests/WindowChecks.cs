@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Velmorin.Tests;
 
 /// <summary>
-/// What no screen may show: raw keys, unfilled placeholders, stand-in pictures, texts that are cut or leave their box, controls off
-/// the screen or under another. Ask when all has come to rest: <c>Assert.Empty(WindowChecks.Faults(game.Root))</c>.
+/// What no screen may show: raw keys, unfilled placeholders, stand-in pictures, texts that are tiny, cut or leave their box, controls
+/// off the screen or under another. Ask when all has come to rest: <c>Assert.Empty(WindowChecks.Faults(game.Root))</c>.
 /// </summary>
 static partial class WindowChecks
 {
@@ -59,6 +59,8 @@ static partial class WindowChecks
         if (!label.Tags) return null;
         var lines = label.LaidOut();
         var shown = lines.DrawnText;
+        var size = label.Style.Size * lines.Scale * new Vector2(label.World.M21, label.World.M22).Length();
+        if (size < TextStyle.SmallestSize - 1) return $"{Quoted(label)} is only {size:0} high";
         if (RawKey().IsMatch(shown)) return $"raw key in {Quoted(label)}";
         if (Placeholder().IsMatch(shown)) return $"unfilled placeholder in {Quoted(label)}";
         return lines.HasAllCharacters ? null : $"the fonts lack a character of {Quoted(label)}";

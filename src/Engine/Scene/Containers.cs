@@ -156,7 +156,14 @@ public class Column(float gap = 0, Align align = Align.Stretch) : Line(false, ga
 /// <summary>Cells of one size in rows, as many as fit or a fixed number.</summary>
 public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns = 0) : Container
 {
-    bool centered;
+    bool centered, fills;
+
+    /// <summary>Cells of a fixed number of columns get wider until their rows are as wide as the grid.</summary>
+    public bool Fills
+    {
+        get => fills;
+        set => SetLayout(ref fills, value);
+    }
 
     /// <summary>Places the rows in the middle of a wider grid.</summary>
     public bool Centered
@@ -183,11 +190,13 @@ public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns 
     {
         var placed = Placed();
         var perRow = ColumnsIn(Size.X);
+        var room = Size.X - Padding.Across + gap;
+        var width = Fills && !Centered && columns > 0 ? Math.Max(cellWidth, room / columns - gap) : cellWidth;
         for (var i = 0; i < placed.Count; i++)
         {
             var inRow = Math.Min(perRow, placed.Count - i / perRow * perRow);
-            var shift = Centered ? (Size.X - Padding.Across - inRow * (cellWidth + gap) + gap) / 2 : 0;
-            Arrange(placed[i], Padding.Left + shift + i % perRow * (cellWidth + gap), Padding.Top + i / perRow * (cellHeight + gap), cellWidth, cellHeight);
+            var shift = Centered ? (room - inRow * (width + gap)) / 2 : 0;
+            Arrange(placed[i], Padding.Left + shift + i % perRow * (width + gap), Padding.Top + i / perRow * (cellHeight + gap), width, cellHeight);
         }
     }
 }

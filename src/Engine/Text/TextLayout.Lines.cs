@@ -94,16 +94,17 @@ public partial class TextLayout
     /// </summary>
     float FindScale(float width, float height, bool isNameOrNumber)
     {
+        var smallest = Math.Clamp(TextStyle.SmallestSize / style.Size, TextStyle.SmallestFit, 1);
         var inOneLine = Math.Min(width / PreferredWidth, height / (lines.Count * LineHeight));
-        if (inOneLine >= TextStyle.SmallestFit) return Math.Min(inOneLine, 1);
-        for (var percent = 100; percent > TextStyle.SmallestFit * 100; percent--)
+        if (inOneLine >= smallest) return Math.Min(inOneLine, 1);
+        for (var percent = 100; percent > smallest * 100; percent--)
         {
             BreakLines(width * 100 / percent, out var brokeWord);
             if (!brokeWord && lines.Count * LineHeight * percent / 100 <= height) return percent / 100f;
         }
-        if (!isNameOrNumber || inOneLine < TextStyle.SmallestUnbroken) return TextStyle.SmallestFit;
-        BreakLines(width / TextStyle.SmallestFit, out var wouldBreak);
-        return wouldBreak ? inOneLine : TextStyle.SmallestFit;
+        if (!isNameOrNumber || inOneLine < Math.Max(TextStyle.SmallestUnbroken, TextStyle.SmallestSize / style.Size)) return smallest;
+        BreakLines(width / smallest, out var wouldBreak);
+        return wouldBreak ? inOneLine : smallest;
     }
 
     /// <summary>Cuts the glyphs into lines and gives the longest one's width. Blanks at a line's end take no room.</summary>

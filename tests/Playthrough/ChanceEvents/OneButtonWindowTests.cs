@@ -86,10 +86,11 @@ public sealed class OneButtonWindowTests : PlayedGame
         this.CloseRewards();
 
         UntilTenPointsAmong(servers: competes && !keepsOwn ? 2 : 1);
-        Assert.Equal(!competes || keepsOwn, Sees(Screen + "ranking/serverRankingButton"));
-        Assert.Equal(competes, Sees(Screen + "ranking/crossServerRankingButton"));
+        var isChoice = competes && keepsOwn;
+        Assert.Equal(isChoice, Sees(Screen + "ranking/serverRankingButton"));
+        Assert.Equal(isChoice, Sees(Screen + "ranking/crossServerRankingButton"));
         if (!competes) return;
-        Tap(Screen + "ranking/crossServerRankingButton");
+        if (isChoice) Tap(Screen + "ranking/crossServerRankingButton");
         UntilTenPointsAmong(servers: 2);
         Keep($"two-servers-{(keepsOwn ? "and-own" : "only")}");
 

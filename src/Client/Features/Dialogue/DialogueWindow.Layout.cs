@@ -35,7 +35,7 @@ partial class DialogueWindow
             qteCircle,
             SkipButton.AtTopRight(40, 30, 156, 68),
             HideUIButton.AtTopRight(40, 118),
-            BackButton.At(40, 24));
+            BackButton);
 
         return new FullScreen
         {

@@ -27,7 +27,7 @@ partial class InboxRewardInfoWindow
             claimButton.AtTop(650),
             deleteButton.AtTop(650),
             new Picture("wax-seal").At(-44, 616, 200, 210),
-            closeButton.AtTopRight(-22, -26));
+            closeButton);
         return new FullScreen(veil: Colors.Veil) { paper.AtCenter(0, 0, 1040, 800) };
     }
 }

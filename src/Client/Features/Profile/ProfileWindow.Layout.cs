@@ -36,7 +36,7 @@ partial class ProfileWindow
         speechBubble = new(ui, new CharacterPhraseBubble(heroine, tailAt: 0.15f).At(320, 10, 390));
         controls.Add(
             speechBubble.At(370, 100, 380, 900),
-            closeButton.At(40, 34),
+            closeButton,
             settingsButton.AtTopRight(40, 34),
             new Column(58) { customizationButton, bioButton, scenesButton, fellowsButton }.At(56, 330),
             RankPanel().AtTopRight(40, 130).When(ProfilePage, show: true, alpha: 1, of: pages),

@@ -33,11 +33,14 @@ public static class Buttons
         return button;
     }
 
-    /// <summary>The cross at a window's corner.</summary>
-    public static UIButton Close() => Round("x-bold").HidesWindow();
+    /// <summary>The cross at a window's corner, where it stands by itself.</summary>
+    public static UIButton Close() => Round("x-bold").HidesWindow().AtTopRight(-22, -26).Floating();
 
-    /// <summary>The arrow that leaves a screen.</summary>
-    public static UIButton Back() => Round("arrow-left-bold", sound: Sounds.Back).HidesWindow();
+    /// <summary>The cross of what has no panel, in the screen's corner.</summary>
+    public static UIButton CloseScreen() => Close().AtTopRight(ScreenHead.Left, ScreenHead.Top);
+
+    /// <summary>The arrow that leaves a screen. It stands at one place on all of them.</summary>
+    public static UIButton Back() => Round("arrow-left-bold", sound: Sounds.Back).HidesWindow().At(ScreenHead.Left, ScreenHead.Top);
 
     /// <summary>The question mark that explains a window.</summary>
     public static UIButton Info() => Round("question-bold", size: 64).ShowsWindowInfo();

@@ -12,8 +12,8 @@ public sealed class ScrollList : Node
     /// <summary>Room for what reaches out of the rows, such as tags and dots.</summary>
     const float Overhang = 12;
 
-    /// <summary>By how much the list is wider than what scrolls.</summary>
-    const float Beside = ScrollBar.Thickness + BarGap - 2 * Overhang;
+    /// <summary>What the rows leave free while there is a bar.</summary>
+    const float ForBar = ScrollBar.Thickness + BarGap;
 
     static readonly ShapeStyle fade = new(Form.Rectangle, new Fill(Colors.Panel.To.WithAlpha(0), Colors.Panel.To));
 
@@ -27,6 +27,7 @@ public sealed class ScrollList : Node
     {
         bar = new ScrollBar(view, onPanel);
         Rows = rows ?? new Column(14);
+        if (Rows is Grid grid) grid.Fills = true;
         if (Rows.Padding == default) Rows.Padding = new(Overhang, Overhang, Overhang, 30);
         view.Add(Rows);
         AddPart(view);
@@ -44,7 +45,7 @@ public sealed class ScrollList : Node
     /// <summary>Off where the ground isn't the same all along its end.</summary>
     public bool Fades { get; init; } = true;
 
-    /// <summary>For rows that are placed to fit their ground, with the bar beside it: they don't move when it goes.</summary>
+    /// <summary>For rows that are placed to fit their ground, with the bar beside it: they don't get wider when it goes.</summary>
     public bool RowsKeepPlace { get; init; }
 
     /// <summary>One row for each item; rows that are there are used again.</summary>
@@ -56,18 +57,27 @@ public sealed class ScrollList : Node
 
     protected override bool HasContentSize => true;
 
-    protected override Vector2 MeasureContent(float maxWidth) => Grow > 0 ? Vector2.Zero : view.PreferredSize(maxWidth - Beside) + new Vector2(Beside, 0);
+    protected override Vector2 MeasureContent(float maxWidth)
+    {
+        if (Grow > 0) return Vector2.Zero;
+        var wants = view.PreferredSize(maxWidth + 2 * Overhang - (RowsKeepPlace ? ForBar : 0));
+        return new(Math.Min(maxWidth, wants.X - 2 * Overhang + ForBar), wants.Y);
+    }
 
     protected override void ArrangeChildren()
     {
         PlaceView();
-        view.LayoutNow();
+        var had = bar.Active;
         MarkBar();
-        PlaceView();
+        if (bar.Active != had) PlaceView();
     }
 
-    /// <summary>Without a bar the rows keep their width, and share its room on both sides.</summary>
-    void PlaceView() => Arrange(view, (bar.Active || RowsKeepPlace ? 0 : (ScrollBar.Thickness + BarGap) / 2) - Overhang, 0, Size.X - Beside, Size.Y);
+    /// <summary>The rows are as wide as the list, unless a bar stands beside them.</summary>
+    void PlaceView()
+    {
+        Arrange(view, -Overhang, 0, Size.X + 2 * Overhang - (bar.Active || RowsKeepPlace ? ForBar : 0), Size.Y);
+        view.LayoutNow();
+    }
 
     void MarkBar()
     {

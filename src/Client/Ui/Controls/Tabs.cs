@@ -3,31 +3,32 @@ namespace Velmorin.Client.Ui;
 /// <summary>The kinds of tabs: pills in a panel, and flags at a window's right, left or upper edge.</summary>
 public static class Tabs
 {
+    /// <summary>Of a tab at the right edge.</summary>
+    public const float RightWidth = 126;
+
     static readonly Fill paper = new(SKColors.White, Colors.Hex(0xFFE9C8));
 
-    /// <summary>A word in a <see cref="Trough"/>.</summary>
+    /// <summary>A word in a <see cref="TabTrough"/>.</summary>
     public static PillTab InPanel(int type, string text) => new(type, text);
 
-    /// <summary>The tabs of a group side by side, as long as they need: <c>Tabs.Trough(pages)</c>.</summary>
-    public static Row Trough(TabGroup pages, Tone? tone = null)
+    /// <summary>The tabs of a group in their trough: <c>Tabs.Trough(pages)</c>.</summary>
+    public static TabTrough Trough(TabGroup pages, Tone? tone = null)
     {
         foreach (var tab in pages.Tabs.OfType<PillTab>()) tab.Tone = tone ?? Tone.Sea;
-        var trough = new Row { Padding = 6, Height = 64 };
-        trough.Add(pages.Tabs);
-        return new Row { trough.On(Shapes.Trough) };
+        return new TabTrough { pages.Tabs };
     }
 
     /// <summary>At a window's right edge, for its pages. The chosen one reaches further out.</summary>
     public static UITab Right(int type, string icon, string text, Tone? tone = null)
     {
         tone ??= Tone.Sea;
-        var tab = Flag(new UITab(type).Sized(118, 124), new Rounded(0, 28, 28, 0), outwards: 12, tone);
+        var tab = Flag(new UITab(type).Sized(RightWidth, 124), new Rounded(0, 28, 28, 0), outwards: 12, tone);
         var lit = tab.ActiveStateChanger;
         tab.Add(new Column(2, Align.Center)
         {
             new Picture(icon) { Tint = tone.Chosen.To }.Sized(54, 54).When(UIStateChanger.OnState, color: Colors.White, of: lit),
             new Label(Texts.RoundButtonLabel, text) { Color = tone.Dark, Fit = TextFit.Shrink }.When(UIStateChanger.OnState, color: Colors.White, of: lit),
-        }.Padded(new(8, 0, 8, 6)).Spreading(Spread.Center).Fill());
+        }.Padded(new(3, 0, 3, 6)).Spreading(Spread.Center).Fill());
         return tab;
     }
 

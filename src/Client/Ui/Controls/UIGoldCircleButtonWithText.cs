@@ -10,7 +10,7 @@ public sealed class UIGoldCircleButtonWithText : UIButton
     public UIGoldCircleButtonWithText(float size = 96, float room = 164)
     {
         (PressedScale, Width, Height) = (0.94f, size, size);
-        var pill = new Stack { text }.Padded(new(12, 5)).On(Shapes.RoundButtonPill with { Form = new Rounded(16) });
+        var pill = new Stack { text }.Padded(new(8, 5)).On(Shapes.RoundButtonPill with { Form = new Rounded(16) });
         // It reaches out of the button, and is pressed with it.
         pill.TakesPointer = true;
         Add(new Shape(Shapes.RoundButton).Fill());

@@ -39,7 +39,7 @@ public sealed class Panel : Column
         Add(new Shape(Shapes.Window).Fill().Floating());
         if (tops is not null) Tabs.Above(tops).At(44, -78).Floating().SetParent(this, 0);
         if (heading is not null) AddHead(heading, icon, timer, cross is null ? headEnd : Math.Max(headEnd, 90), tone ?? Tone.Sea);
-        if (cross is not null) Add(cross.AtTopRight(-22, -26).Floating());
+        if (cross is not null) Add(cross);
     }
 
     void AddHead(Label heading, string? icon, Label? timer, float headEnd, Tone tone)

@@ -4,6 +4,8 @@ namespace Velmorin.Client.Ui;
 [Unnamed]
 public sealed class ScreenHead : Row
 {
+    public const float Left = 40, Top = 30;
+
     readonly UIButton closeButton = Buttons.Back();
     readonly Label title = new(Texts.Title(54, Colors.Cream).OverPicture());
     readonly Label subtitle = new(Texts.Body.OverPicture());
@@ -14,8 +16,8 @@ public sealed class ScreenHead : Row
     /// <param name="explains">True when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>.</param>
     public ScreenHead(string title = "", string subtitle = "", bool closes = true, bool explains = false) : base(22)
     {
-        this.At(40, 30);
-        MinHeight = 84;
+        // Of one height, so that the arrow doesn't move when a second line comes.
+        this.At(Left, Top).Height = 84;
         Add(closeButton, words = new Column { this.title, this.subtitle }, infoButton);
         (Title, Subtitle, closeButton.Active, infoButton.Active) = (title, subtitle, closes, explains);
     }

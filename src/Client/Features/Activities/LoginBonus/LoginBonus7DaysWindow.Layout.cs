@@ -6,7 +6,7 @@ partial class LoginBonus7DaysWindow
 
     readonly Node dayElements = new();
     readonly Node rays = new() { new Picture("reward-rays") { Alpha = 0.6f }.AtCenter(0, 0, 960, 960) };
-    readonly UIButton closeButton = Buttons.Close();
+    readonly UIButton closeButton = Buttons.CloseScreen();
 
     protected override Node Layout() => new FullScreen("stage-harbour-sunset", blur: 2)
     {
@@ -18,7 +18,7 @@ partial class LoginBonus7DaysWindow
             new Picture("postcard-line").AtTop(LineTop, 1920, 300),
             dayElements.Fill(),
         }.AtCenter(0, 0, 1920, 1080),
-        closeButton.AtTopRight(40, 34),
+        closeButton,
     };
 
     /// <summary>Where a peg hangs, seen from the middle of the upper edge. The others make room for the card that is due.</summary>

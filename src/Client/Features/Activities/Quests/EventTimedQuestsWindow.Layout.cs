@@ -5,7 +5,7 @@ partial class EventTimedQuestsWindow
     static readonly ButtonSize footButton = ButtonSize.Normal with { MinWidth = 400 };
 
     readonly Label timerText = new(Texts.Timer);
-    readonly Row containerPages = new Row { Padding = 6, Height = 64 }.On(Shapes.Trough);
+    readonly TabTrough containerPages = new();
     readonly UIButton buttonToLeftScroll = Buttons.Round("caret-left-bold", size: 64);
     readonly UIButton buttonToRightScroll = Buttons.Round("caret-right-bold", size: 64);
     readonly QuestList dailyQuestElements = new(ui) { ClaimsOneByOne = true };

@@ -8,7 +8,7 @@ public sealed class SevenDaysPushWindow(GameUi ui, ActivitiesQuestsModule quests
     readonly TitleRibbon title = new();
     readonly SevenDaysPrizes prizes = new(ui, figureHeight: 960, apart: 640, plateBottom: 170);
     readonly UIButton openButton = Buttons.Main("#label_open", ButtonSize.Wide).AnswersEnter();
-    readonly UIButton closeButton = Buttons.Close();
+    readonly UIButton closeButton = Buttons.CloseScreen();
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
     {
@@ -18,7 +18,7 @@ public sealed class SevenDaysPushWindow(GameUi ui, ActivitiesQuestsModule quests
         prizes.Fill(),
         title.AtTop(16),
         openButton.AtBottom(36),
-        closeButton.AtTopRight(40, 34),
+        closeButton,
     };
 
     protected override void OnCreated() => openButton.SetOnClickAction(OpenSevenDays);

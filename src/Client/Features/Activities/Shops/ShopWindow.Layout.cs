@@ -7,7 +7,7 @@ partial class ShopWindow
     readonly ResourceCounter currency = new(ui);
     readonly ScrollList shelves = new(new Column(), onPanel: false) { RowsKeepPlace = true };
     readonly UIButton goToButton = Buttons.Second(size: ButtonSize.Small with { Height = 64 });
-    readonly UIButton closeButton = Buttons.Close();
+    readonly UIButton closeButton = Buttons.CloseScreen();
 
     protected override Node Layout()
     {
@@ -25,7 +25,7 @@ partial class ShopWindow
                 currency.AtTopRight(124, 42),
                 goToButton.AtBottom(8),
             }.AtBottom(0, 1640, 1060),
-            closeButton.AtTopRight(40, 34),
+            closeButton,
         };
     }
 }

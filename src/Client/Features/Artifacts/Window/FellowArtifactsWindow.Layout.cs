@@ -15,7 +15,7 @@ partial class FellowArtifactsWindow
         artifactContainer.Fill(),
         artifactsAllContainer.Fill(),
         artifactUpgradeContainer.Fill(),
-        closeButton.At(30, 28),
+        closeButton,
     };
 
     /// <summary>What was there glides to its new place; what comes fades in at it.</summary>

@@ -1,37 +1,51 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>The rewards of an offer in a few rows, made smaller until they fit. A main reward stands first and larger.</summary>
-public sealed class BundleContents : Node
+/// <summary>
+/// The rewards of an offer. The more there are, the smaller their cards, down to those of lists; then there are more rows.
+/// A main reward stands first and larger, where there is room.
+/// </summary>
+public sealed class BundleContents(GameUi ui, float width, int mostRows, float cardWidth = 118) : Node
 {
-    const float Gap = 20, Air = 22, CardShape = 1.18f, MainSize = 1.24f;
-    const int InOneRow = 4;
+    const float Air = 22, CardShape = 1.18f, MainSize = 1.15f, Step = 2;
 
-    readonly GameUi ui;
-    readonly float room, cardWidth;
-    readonly int mostRows;
-    readonly RewardVisual mainRewardVisual;
-    readonly Column rows = new(Gap, Align.Center);
-    [Unnamed] readonly Row all;
+    [Unnamed] Row? all;
 
-    public BundleContents(GameUi ui, float width, int mostRows, float cardWidth = 118)
-    {
-        (this.ui, room, this.mostRows, this.cardWidth) = (ui, width, mostRows, cardWidth);
-        mainRewardVisual = new RewardVisual(ui, MathF.Round(cardWidth * MainSize));
-        Add(all = new Row(Gap, Align.End) { mainRewardVisual, rows }.AtCenter(0, -Air / 2 + 2));
-    }
+    static float Gap(float card) => card < RewardCard.Small ? 10 : 20;
 
     public void Show(List<RewardBase> rewards, bool hasMain = false, RewardVisual.VisualState state = RewardVisual.VisualState.Normal)
     {
-        mainRewardVisual.Active = hasMain && rewards.Count > 0;
-        if (mainRewardVisual.Active) mainRewardVisual.Init(rewards[0], state);
-        var rest = mainRewardVisual.Active ? rewards[1..] : rewards;
-        var count = Math.Clamp((rewards.Count + InOneRow - 1) / InOneRow, 1, mostRows);
-        var columns = Math.Max(1, (rest.Count + count - 1) / count);
-        rows.Active = rest.Count > 0;
-        rows.Show(rest.Chunk(columns), () => new RewardList(ui, cardWidth, Gap), (row, some) => row.Show(some, state));
-        // Each further row adds less height than the first.
-        var (needed, height) = (all.PreferredSize(), cardWidth * CardShape * (0.35f + 0.65f * count) + 8);
-        all.Scale = new(Math.Min(1, Math.Min(room / Math.Max(1, needed.X), height / Math.Max(1, needed.Y))));
-        Height = height + Air;
+        var (card, columns) = Fit(rewards.Count, ref hasMain);
+        var gap = Gap(card);
+        all?.Destroy();
+        Add(all = new Row(gap, Align.End).AtCenter(0, -Air / 2 + 2));
+        if (hasMain)
+        {
+            var main = new RewardVisual(ui, MathF.Round(card * MainSize));
+            main.Init(rewards[0], state);
+            all.Add(main);
+        }
+        var rows = new Column(gap, Align.Center);
+        rows.Show(rewards.Skip(hasMain ? 1 : 0).Chunk(columns), () => new RewardList(ui, card, gap), (row, some) => row.Show(some, state));
+        if (rows.Children.Count > 0) all.Add(rows);
+        // Offers side by side have one height, as long as a single row is enough.
+        Height = Math.Max(cardWidth * CardShape + 8, all.PreferredSize().Y) + Air;
     }
+
+    (float Card, int Columns) Fit(int count, ref bool hasMain)
+    {
+        hasMain &= count > 1;
+        for (; ; hasMain = false)
+        {
+            for (var card = cardWidth; card >= RewardCard.InRow; card -= Step)
+            {
+                var columns = Columns(card, hasMain);
+                var rest = hasMain ? count - 1 : count;
+                // Rows of one length look fuller than a long one over a short one.
+                if (columns * mostRows >= rest) return (card, (rest + mostRows - 1) / mostRows);
+            }
+            if (!hasMain) return (RewardCard.InRow, Columns(RewardCard.InRow, hasMain));
+        }
+    }
+
+    int Columns(float card, bool hasMain) => (int)((width + Gap(card) - (hasMain ? MathF.Round(card * MainSize) + Gap(card) : 0)) / (card + Gap(card)));
 }

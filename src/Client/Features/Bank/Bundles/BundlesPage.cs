@@ -10,7 +10,7 @@ public sealed class BundlesPage : BankPage
     readonly ClientActivities activities;
     readonly string window;
     readonly Vector2 cardSize;
-    readonly Row changeTabButtons = BankChangeTabButton.Trough();
+    readonly TabTrough changeTabButtons = new();
     readonly TimerCapsule timerContainer = new();
     readonly Row elements;
     readonly AllInOneCard buyWithOneButtonContainer;
@@ -60,7 +60,6 @@ public sealed class BundlesPage : BankPage
         End = groups.Count > 0 ? bundles.Module.GetOffersEnd(groups[0]) : DateTime.MaxValue;
         ShowTimer();
         ShowOneButton(groups is [{ ConfigData.HasBuyAllViaOneButton: true } only] ? only : null);
-        changeTabButtons.Active = tabs.Count > 0;
         changeTabButtons.Show(tabs, () => new BankChangeTabButton(), (button, tab) => button.Init(tab, tab == selectedTab, TitleOf(tab),
             bundles.Module.HasBadge(new(window, filter.Page, tab)), () => SelectTab(tab)));
         RefreshWindowDots();

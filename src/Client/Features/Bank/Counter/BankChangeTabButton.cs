@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>One tab inside a page.</summary>
+/// <summary>One tab inside a page, in its <see cref="TabTrough"/>.</summary>
 public sealed class BankChangeTabButton : Stack
 {
     [Unnamed] readonly PillTab tab = new(0, "");
@@ -9,9 +9,6 @@ public sealed class BankChangeTabButton : Stack
 
     /// <summary>By which a quest finds it.</summary>
     public string NameOrId { get; private set; } = "";
-
-    /// <summary>Where the tabs of a page stand; fill it with <see cref="Rows.Show"/>.</summary>
-    public static Row Trough() => new Row { Padding = 6, Height = 64 }.On(Shapes.Trough);
 
     public void Init(string visualGroup, bool isSelected, string title, bool badgeIsActive, Action select)
     {

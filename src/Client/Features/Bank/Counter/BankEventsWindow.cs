@@ -12,6 +12,7 @@ public sealed class BankEventsWindow : UIWindowBase<BankEventsWindow.ShowData>
 
     readonly GameUi ui;
     readonly BundleVisualUtils bundles;
+    readonly Backdrop backdrop = new(blur: 7, wash: Colors.Wash(0.35f), vignette: true, topFade: true);
     readonly ScreenHead head = new();
     readonly BundlesPage bundlesPage;
     readonly Seller spine = new();
@@ -20,7 +21,7 @@ public sealed class BankEventsWindow : UIWindowBase<BankEventsWindow.ShowData>
     public BankEventsWindow(GameUi ui, BundleVisualUtils bundles, ClientActivities activities)
     {
         (this.ui, this.bundles) = (ui, bundles);
-        bundlesPage = new BundlesPage(ui, new BankFrame(head, null), bundles, activities, isEvent: true);
+        bundlesPage = new BundlesPage(ui, new BankFrame(head, backdrop), bundles, activities, isEvent: true);
         bundlesPage.Bought += () => spine.Greet("nod");
     }
 
@@ -30,8 +31,9 @@ public sealed class BankEventsWindow : UIWindowBase<BankEventsWindow.ShowData>
         Life.Start(() => bundles.OpenBankEventWindowPages([page], spineName: SellerOn(page)));
     });
 
-    protected override Node Layout() => new FullScreen(veil: Colors.Wash(0.55f))
+    protected override Node Layout() => new FullScreen
     {
+        backdrop,
         spine.At(-70, 130, 700, 1050),
         bundlesPage,
         new Picture("bank-counter") { PreserveAspect = false }.FillBottom(160, bottom: -90),

@@ -1,8 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>What a window lends to its pages.</summary>
-/// <param name="Backdrop">Null where the window stands over another.</param>
-public sealed record BankFrame(ScreenHead Head, Backdrop? Backdrop);
+public sealed record BankFrame(ScreenHead Head, Backdrop Backdrop);
 
 /// <summary>One page behind the bank's counter. It fades in, and reads the profile anew whenever it is refreshed.</summary>
 public abstract class BankPage : Node
@@ -36,7 +35,7 @@ public abstract class BankPage : Node
     protected void ShowBackdrop(string address)
     {
         address = address.Length > 0 ? address : BankPicture;
-        if (frame.Backdrop is { } backdrop && backdrop.Address != address) backdrop.Address = address;
+        if (frame.Backdrop.Address != address) frame.Backdrop.Address = address;
     }
 
     /// <summary>Something was taken or seen: the dots on the window's page buttons may have changed.</summary>

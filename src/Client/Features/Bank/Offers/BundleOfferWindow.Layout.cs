@@ -11,7 +11,7 @@ partial class BundleOfferWindow<TData>
     readonly BundleContents rewardVisuals = new(ui, PanelWidth - 100, mostRows: 2, RewardCard.Large);
     readonly UIButton purchaseButton = Buttons.Price(size: ButtonSize.Wide);
     readonly TimerCapsule timerContainer = new();
-    readonly UIButton closeButton = Buttons.Close();
+    readonly UIButton closeButton = Buttons.CloseScreen();
     string heading = "";
 
     protected virtual string Sound => "message_received";
@@ -35,7 +35,7 @@ partial class BundleOfferWindow<TData>
             new Node { new TurningRays(900, opacity: 0.7f), showpiece.Fill() }.AtCenter(-470, 0, 760, 1080),
             new Confetti(10).At(120, 60, 720, 260),
             new Column(34, Align.Center) { panel, timerContainer }.AtCenter(330, -56),
-            closeButton.AtTopRight(106, 60),
+            closeButton,
         };
     }
 

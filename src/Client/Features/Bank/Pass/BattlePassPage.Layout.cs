@@ -10,7 +10,7 @@ partial class BattlePassPage
 
     [Unnamed] readonly Node content = new();
     readonly EmptyNote nothingRuns = new(onPicture: true);
-    readonly Row changeTabButtons = BankChangeTabButton.Trough();
+    readonly TabTrough changeTabButtons = new();
     readonly TimerCapsule timerContainer = new();
     readonly UIButton questsButton = Buttons.Round("clipboard", "#battle_pass_quests_title", 104, colored: true);
     readonly UIButton shopButton = Buttons.Round("shopping-cart", "#label_shop", 104, colored: true);

@@ -33,7 +33,9 @@ public sealed partial class BattlePassPage : BankPage
         return this;
     }
 
-    public Node? FindTab(string? visualGroup) => changeTabButtons.OfType<BankChangeTabButton>().FirstOrDefault(tab => tab.Active && tab.NameOrId == visualGroup);
+    public Node? FindTab(string? visualGroup) => changeTabButtons.IsChoice
+        ? changeTabButtons.ContentNode.OfType<BankChangeTabButton>().FirstOrDefault(tab => tab.Active && tab.NameOrId == visualGroup)
+        : null;
 
     public override void Refresh() => Build(selected?.ConfigData.id);
 

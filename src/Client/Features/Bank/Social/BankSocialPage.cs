@@ -5,7 +5,7 @@ public sealed class BankSocialPage : BankPage
 {
     public enum VisualTab { InviteFriends, EnterCode, EmailBound }
 
-    readonly Row changeTabButtons = BankChangeTabButton.Trough();
+    readonly TabTrough changeTabButtons = new();
     readonly BankSocialPageInviteFriendsTab inviteFriendsTab;
     readonly Node enterCodeTab = new();
     readonly Label nothing = new(Texts.DialogText, "#label_empty");

@@ -13,7 +13,7 @@ partial class ThreeDaysBundleWindow
     readonly UIButton claimButton = Buttons.Main("#button_claim", ButtonSize.Wide).AnswersEnter();
     readonly Label waitUntilTomorrowTMP = new Label(Texts.DialogText, "#three_days_bundle_wait").Shrinking();
     readonly Row receivedMark = Stamp.Claimed();
-    readonly UIButton closeButton = Buttons.Close();
+    readonly UIButton closeButton = Buttons.CloseScreen();
 
     protected override Node Layout()
     {
@@ -31,7 +31,7 @@ partial class ThreeDaysBundleWindow
                 gifts.AtCenter(0, 36),
                 new Node { purchaseButton, claimButton, waitUntilTomorrowTMP.Fill(), receivedMark }.FillBottom(120, 26, 30),
             }.AtTop(296, 740, 690),
-            closeButton.AtTopRight(40, 30),
+            closeButton,
         };
     }
 

@@ -19,7 +19,6 @@ partial class CharacterSkinsPageView
     readonly UIButton upgradeButton = Buttons.Price("#upgrade", FootButton);
     readonly UIButton equipButton = Buttons.Main("#equip", FootButton);
     readonly CharacterBuyButton buyButton = new(ui);
-    [Unnamed] Row trough = null!;
     TabGroup tabs = null!;
 
     protected override Node Layout()
@@ -32,7 +31,7 @@ partial class CharacterSkinsPageView
         return Parts(
             new Stack { wardrobe }.Sized(750, 310).On(new ShapeStyle(24, Window.Tone.Showcase)),
             new Row(20) { skinName.Growing(), currentLevel },
-            trough = Tabs.Trough(tabs = new(upgradeTab, skillsTab, effectsTab), Window.Tone).Centered(),
+            Tabs.Trough(tabs = new(upgradeTab, skillsTab, effectsTab), Window.Tone).Centered(),
             rows,
             lockReason,
             new Row(22) { unlockButton.Growing(), upgradeButton.Growing(), equipButton.Growing(), buyButton.Growing() });

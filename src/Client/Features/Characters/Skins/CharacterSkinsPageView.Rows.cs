@@ -6,7 +6,7 @@ partial class CharacterSkinsPageView
     void ShowRows(CharacterSkinData? skin, int level)
     {
         var (hasSkills, hasEffects) = (skin?.Skills.Count > 0, skin?.Effects.Count > 0);
-        (skillsTab.Active, effectsTab.Active, trough.Active) = (hasSkills, hasEffects, hasSkills || hasEffects);
+        (skillsTab.Active, effectsTab.Active) = (hasSkills, hasEffects);
         var isThere = Data.Tab switch { Tab.Skills => hasSkills, Tab.Effects => hasEffects, _ => true };
         tabs.Select((int)(isThere ? Data.Tab : Tab.Upgrade), instant: true);
 

@@ -10,7 +10,7 @@ partial class CharacterInfoWindow<TData, TPage>
     readonly OrderedDictionary<TPage, UITab> tabs = [];
     readonly Label heading = new(Texts.WindowTitle);
     readonly UIButton closeButton = Buttons.Back();
-    readonly UIButton closePageButton = Buttons.Round("x-bold");
+    readonly UIButton closePageButton = Buttons.Close();
     readonly UIButton previousButton = Buttons.Round("caret-left-bold");
     readonly UIButton nextButton = Buttons.Round("caret-right-bold");
     readonly UIButton showBioButton = Buttons.Round("identification-card-fill", "#character_about");
@@ -27,7 +27,7 @@ partial class CharacterInfoWindow<TData, TPage>
         var isCrowded = withTab.Count > MostLargeTabs;
         foreach (var (type, page) in withTab)
         {
-            sideBar.Add(tabs[type] = Tabs.Right(0, page.TabIcon, page.TabText, Tone).Sized(118, isCrowded ? 100 : 124).Named($"{type}"));
+            sideBar.Add(tabs[type] = Tabs.Right(0, page.TabIcon, page.TabText, Tone).Sized(Tabs.RightWidth, isCrowded ? 100 : 124).Named($"{type}"));
         }
         sideBar.Gap = isCrowded ? 12 : 18;
         foreach (var page in Pages.Values) page.Active = false;
@@ -36,7 +36,7 @@ partial class CharacterInfoWindow<TData, TPage>
             new Stack { Pages.Values }.Growing(),
         };
 
-        controls.Add(closeButton.At(30, 28), previousButton.At(40, 620), nextButton.At(832, 620));
+        controls.Add(closeButton, previousButton.At(40, 620), nextButton.At(832, 620));
         controls.Add(showBioButton.At(832, 52), hideUiButton.At(832, 184));
         controls.Add(sideBar.At(PanelLeft + PanelWidth, isCrowded ? 128 : 146), panel);
         controlsFade = new(controls);

@@ -7,7 +7,7 @@ public sealed class DSEVisualChoiceConfirmView : Node
     readonly Label question = new(Texts.Heading with { Size = 40, LineHeight = 50, Align = TextAlign.Center });
     readonly UIButton leftButton = Buttons.Quiet("#no");
     readonly UIButton rightButton = Buttons.Main("#yes").AnswersEnter();
-    readonly UIButton closeButton = Buttons.Round("x-bold");
+    readonly UIButton closeButton = Buttons.Close();
     (Action? Left, Action? Right) actions;
 
     public DSEVisualChoiceConfirmView()
@@ -20,7 +20,7 @@ public sealed class DSEVisualChoiceConfirmView : Node
     {
         question,
         new ButtonRow { leftButton, rightButton },
-        closeButton.AtTopRight(-22, -26).Floating(),
+        closeButton,
     };
 
     protected override void OnCreated()

@@ -33,7 +33,7 @@ partial class FamilyCollectionWindow
                 new Label(Texts.BigNumber.OverPicture(), "#home_housemates"),
                 new Row(8) { new Picture("house-fill").Sized(32, 32), unlockedCountLabel }.Padded(new(18, 7, 20, 7)).On(Shapes.Capsule),
                 infoButton,
-            }.At(40, 28),
+            }.At(ScreenHead.Left, ScreenHead.Top),
             new Row(12)
             {
                 new Picture(CommonSprites.IntimacyIcon).Sized(40, 40),

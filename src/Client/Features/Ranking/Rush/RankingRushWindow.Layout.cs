@@ -11,7 +11,7 @@ partial class RankingRushWindow
     readonly UIButton rewardsButton = Buttons.Round("chest", "#label_rewards", 100, colored: true);
     readonly UIButton improvementButton = Buttons.Main("#ranking_climb_higher", ButtonSize.Wide).AnswersEnter();
     readonly UIButton bundlesButton = Buttons.Round("wrapped-gift", "#home_main_bundles", 100, colored: true);
-    [Unnamed] Row viewSwitch = null!;
+    [Unnamed] TabTrough viewSwitch = null!;
     RankingBoard board = null!;
     TabGroup views = null!;
 

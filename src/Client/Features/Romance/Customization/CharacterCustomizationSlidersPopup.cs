@@ -12,7 +12,7 @@ public sealed class CharacterCustomizationSlidersPopup : Node
     readonly ColorSwatch hueSliderHandle = new(), valueSliderHandle = new();
     readonly Slider hueSlider, valueSlider;
     readonly UIButton outsideButton = new() { PressedScale = 1 };
-    readonly UIButton closeButton = Buttons.Round("x-bold", size: 60);
+    readonly UIButton closeButton = Buttons.Round("x-bold", size: 64);
     [Unnamed] readonly Node box = new Shape(Shapes.Tooltip) { TakesPointer = true };
     [Unnamed] readonly Shape tail = new(Shapes.Tooltip);
     Action<CharacterCustomizationColorChannelSetting>? onUpdateSliders;

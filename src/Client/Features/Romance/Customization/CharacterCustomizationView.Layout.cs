@@ -57,7 +57,7 @@ partial class CharacterCustomizationView
             mirror.At(40, 40),
             skeletonLoader.At(40, 126, 760, 1076),
             panel.At(820, 76),
-            backButton.At(40, 30),
+            backButton,
             sliders.Fill(),
         }.Fill();
     }

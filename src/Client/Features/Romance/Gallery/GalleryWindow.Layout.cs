@@ -21,6 +21,6 @@ partial class GalleryWindow
         loveDirectPage.Fill(),
         datesPage.Fill(),
         galleryPage.Fill(),
-        new ScreenHead("#label_gallery").At(40, 16),
+        new ScreenHead("#label_gallery"),
     };
 }

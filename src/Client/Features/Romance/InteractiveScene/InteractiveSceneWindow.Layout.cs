@@ -27,7 +27,7 @@ partial class InteractiveSceneWindow
             pointsBar.AtBottom(40),
             actionsDial.At(90, 650, 0, 0),
             wardrobeDial.AtTopRight(90, 650, 0, 0),
-            closeButton.At(40, 30),
+            closeButton,
             blink.Fill(),
         };
     }
