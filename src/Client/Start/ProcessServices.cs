@@ -20,7 +20,7 @@ public sealed class ProcessServices
         http = new HostedHttp(platform.Http, platform.Host);
         sender = new RequestSender(http, game, platform.Device);
         identity = new StoredIdentity(Prefs, platform.Device);
-        BuiltInTexts = new LocalizationInBuild(platform.Device);
+        BuiltInTexts = new LocalizationInBuild(Prefs, platform.Device);
         HealthChecker = new ServersHealthChecker(http, Prefs);
         Support = new SupportHelper(Prefs, identity, platform.Device, game.Host.Browser, Pages);
         Atlases = new AddressablesSpriteAtlasLoader(game.Assets);

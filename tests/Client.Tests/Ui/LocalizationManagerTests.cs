@@ -120,14 +120,17 @@ public sealed class LocalizationManagerTests
     public void Endings_in_a_text(string text, string expected) => Assert.Equal(expected, Start("en").ApplyEndings(text));
 
     [Fact]
-    public void Texts_before_the_sheets_follow_the_device()
+    public void Texts_before_the_sheets_follow_the_players_choice_and_before_that_the_device()
     {
-        static string Text(string language, string key, params object[] args) => new LocalizationInBuild(new Device("", language, "", "")).GetTranslation(key, args);
+        var store = new MemoryStore();
+        string Text(string language, string key, params object[] args) =>
+            new LocalizationInBuild(new PlayerPrefsWrapper(store), new Device("", language, "", "")).GetTranslation(key, args);
 
         Assert.Equal("Загрузка...", Text("ru", "#loading"));
-        Assert.Equal("Loading...", Text("ja", "#loading"));
         Assert.Equal("Loading...", Text("nl", "#loading"));
         Assert.Equal("#unknown", Text("ru", "#unknown"));
         Assert.EndsWith("ID: 17", Text("en", "#support_mail_body", "1.1.0", "ANDROID", 17));
+        store.SetString("LocalizationManager_Language", "German");
+        Assert.Equal("Spieler-ID:", Text("ru", "#profile_id"));
     }
 }

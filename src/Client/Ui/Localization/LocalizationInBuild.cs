@@ -3,10 +3,10 @@ using static Velmorin.Client.Ui.SystemLanguage;
 namespace Velmorin.Client.Ui;
 
 /// <summary>
-/// The few texts that may be needed before the sheets are loaded. They follow the device's language, whatever the player
-/// chose in the game.
+/// The few texts that may be needed before the sheets are loaded, in the language that the player chose; before that, in the
+/// device's.
 /// </summary>
-public sealed class LocalizationInBuild(Device device)
+public sealed class LocalizationInBuild(PlayerPrefsWrapper prefs, Device device)
 {
     // A language that isn't named here shows the English text.
     static readonly Dictionary<string, Dictionary<SystemLanguage, string>> texts = new()
@@ -22,6 +22,10 @@ public sealed class LocalizationInBuild(Device device)
             [Portuguese] = "Carregando...",
             [Polish] = "Załadunek...",
             [Turkish] = "Yükleniyor...",
+            [Japanese] = "読み込み中...",
+            [Korean] = "불러오는 중...",
+            [ChineseSimplified] = "正在加载...",
+            [ChineseTraditional] = "正在載入...",
         },
         ["#preparing"] = new()
         {
@@ -34,6 +38,10 @@ public sealed class LocalizationInBuild(Device device)
             [Portuguese] = "Preparando...",
             [Polish] = "Przygotowywanie...",
             [Turkish] = "Hazırlanıyor...",
+            [Japanese] = "準備中...",
+            [Korean] = "준비 중...",
+            [ChineseSimplified] = "正在准备...",
+            [ChineseTraditional] = "正在準備...",
         },
         ["#profile_id"] = new()
         {
@@ -46,6 +54,10 @@ public sealed class LocalizationInBuild(Device device)
             [Portuguese] = "ID do jogador:",
             [Polish] = "ID gracza:",
             [Turkish] = "Oyuncu Kimliği ID:",
+            [Japanese] = "プレイヤーID:",
+            [Korean] = "플레이어 ID:",
+            [ChineseSimplified] = "玩家ID:",
+            [ChineseTraditional] = "玩家ID:",
         },
         ["#support_mail_subject"] = new() { [English] = "Emberlyn Game Question" },
         ["#support_mail_body"] = new() { [English] = "\nGame version: {0}\nPlatfrom: {1}\nID: {2}" },
@@ -130,13 +142,11 @@ public sealed class LocalizationInBuild(Device device)
         },
     };
 
-    readonly SystemLanguage language = device.SystemLanguage;
-
     public bool HasKey(string key) => texts.ContainsKey(key);
 
     /// <summary>The text of a key; an unknown key itself.</summary>
     public string GetTranslation(string key) =>
-        !texts.TryGetValue(key, out var found) ? key : found.GetValueOrDefault(language, found[English]);
+        !texts.TryGetValue(key, out var found) ? key : found.GetValueOrDefault(LocalizationManager.ChosenLanguage(prefs) ?? device.SystemLanguage, found[English]);
 
     public string GetTranslation(string key, params object[] args) =>
         LocalizationManager.Format(nameof(LocalizationInBuild), key, GetTranslation(key), args);

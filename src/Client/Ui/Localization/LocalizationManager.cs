@@ -32,6 +32,10 @@ public sealed partial class LocalizationManager(ConfigService configs, PlayerPre
         }
     }
 
+    /// <summary>Null as long as the player has chosen none.</summary>
+    internal static SystemLanguage? ChosenLanguage(PlayerPrefsWrapper prefs) =>
+        EnumParser<SystemLanguage>.TryConvert(prefs.GetString(LanguagePrefsKey, ""), out var chosen) ? chosen : null;
+
     /// <summary>From now on the game's labels speak the player's language, in its own forms of the letters.</summary>
     public void SpeakIn(Game game)
     {
@@ -123,8 +127,7 @@ public sealed partial class LocalizationManager(ConfigService configs, PlayerPre
 
     SystemLanguage DetectStartLanguage()
     {
-        var stored = prefs.GetString(LanguagePrefsKey, "");
-        if (EnumParser<SystemLanguage>.TryConvert(stored, out var chosen) && IsLanguageSupported(chosen)) return chosen;
+        if (ChosenLanguage(prefs) is { } chosen && IsLanguageSupported(chosen)) return chosen;
         return IsLanguageSupported(device.SystemLanguage) ? device.SystemLanguage : DefaultLanguage;
     }
 

@@ -12,10 +12,6 @@ public static class Amounts
     /// <summary>All its digits, the same in every language.</summary>
     public static string Digits<T>(this T number) where T : IBinaryInteger<T> => number.ToString(null, CultureInfo.InvariantCulture);
 
-    /// <summary>All its digits, a long one in threes: "9999", "4 089 502".</summary>
-    public static string Grouped(this ulong amount) =>
-        amount < 10_000 ? amount.Digits() : amount.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '\u00A0');
-
     /// <summary>0.125 is "12.5%".</summary>
     public static string Percent(this float share) => string.Create(CultureInfo.InvariantCulture, $"{share * 100:0.##}%");
 }

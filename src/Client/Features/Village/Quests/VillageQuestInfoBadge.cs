@@ -34,7 +34,7 @@ public sealed partial class VillageQuestInfoBadge(GameUi ui, VillageQuestsRoadma
         if (state is null) return;
 
         questTypeText.Text = roadmap.GetDescription(state);
-        progressText.Text = $"{state.Progress.Grouped()}/{state.TargetProgress.Grouped()}";
+        progressText.Text = state.Progress.OutOf(state.TargetProgress);
         progressText.Color = state.IsCompleted ? Colors.PositiveOnCream : Colors.MissingOnCream;
         if (state.IsCompleted && !completedVisualContainer.Active && ActiveInTree) tile.Pop();
         completedVisualContainer.Active = tick.Active = state.IsCompleted;
