@@ -102,7 +102,7 @@ public partial class TextLayout
             BreakLines(width * 100 / percent, out var brokeWord);
             if (!brokeWord && lines.Count * LineHeight * percent / 100 <= height) return percent / 100f;
         }
-        if (!isNameOrNumber || inOneLine < Math.Max(TextStyle.SmallestUnbroken, TextStyle.SmallestSize / style.Size)) return smallest;
+        if (!isNameOrNumber || inOneLine < TextStyle.SmallestUnbroken) return smallest;
         BreakLines(width / smallest, out var wouldBreak);
         return wouldBreak ? inOneLine : smallest;
     }

@@ -34,7 +34,7 @@ public sealed record TextStyle(string Font, float Size, float LineHeight = 0)
     /// <summary>The same for a typed name or a number that would be cut in two.</summary>
     public const float SmallestUnbroken = 0.4f;
 
-    /// <summary>Smaller letters can't be read, so no text shrinks below them.</summary>
+    /// <summary>Smaller letters can't be read, so no words shrink below them.</summary>
     public const float SmallestSize = 18;
 
     public SKColor Color { get; init; } = SKColors.Black;
