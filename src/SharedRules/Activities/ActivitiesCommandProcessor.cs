@@ -25,7 +25,7 @@ public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommand
     {
         if (!profile.ActivitiesData.Activities.TryGetValue(cmd.Id, out var activity))
         {
-            LogUtil.LogError(this, $"Activity {cmd.Id} is not running");
+            Refuse($"Activity {cmd.Id} is not running");
             return;
         }
         // Cut short by its client, a run could begin again with all its prizes.
@@ -51,7 +51,7 @@ public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommand
             }
             else
             {
-                LogUtil.LogError(this, $"The calendar has no run of {data.Id}");
+                Refuse($"The calendar has no run of {data.Id}");
             }
         }
     }
@@ -74,7 +74,7 @@ public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommand
             }
             else
             {
-                LogUtil.LogError(this, $"The server has no run {data.Guid} of {data.Id}");
+                Refuse($"The server has no run {data.Guid} of {data.Id}");
             }
         }
     }
@@ -103,7 +103,7 @@ public sealed class ActivitiesCommandProcessor(RulesHost rules) : FeatureCommand
         {
             if (runs.TryGetValue(id, out var run) && goesOn(run))
             {
-                LogUtil.LogError(this, $"The run of {id} is not over");
+                Refuse($"The run of {id} is not over");
                 continue;
             }
             runs.Remove(id);

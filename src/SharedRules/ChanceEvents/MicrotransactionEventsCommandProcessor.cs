@@ -14,7 +14,7 @@ public sealed class MicrotransactionEventsCommandProcessor(RulesHost rules) : Fe
         if (!checks.IsRunning()) return;
         if (Rules.Config<MicrotransactionEventsConfigProvider>(profile).FindEvent(checks.Activity) is not { } row)
         {
-            LogUtil.LogError(this, $"Server activity with id = {checks.Run.Id} and activity mtConfig not found with " +
+            Refuse($"Server activity with id = {checks.Run.Id} and activity mtConfig not found with " +
                 $"activity_name = {checks.Activity.activity_name} and activity_group = {checks.Activity.group}");
             return;
         }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Velmorin.SharedRules;
 
 /// <summary>Receives a command type with its handler.</summary>
@@ -38,6 +40,16 @@ public abstract partial class FeatureCommandProcessor(RulesHost rules)
 
     protected void Register<TCommand>(Func<VelmorinGameProfile, TCommand, Task> handler) where TCommand : ICommandData =>
         register!(typeof(TCommand), GameCommandProcessor.Adapt(handler));
+
+    /// <summary>
+    /// Logs, under the handler's name, why a command changes nothing. It answers false, so that a check can end with it:
+    /// <code>return owned >= price || Refuse("Not enough gold");</code>
+    /// </summary>
+    protected bool Refuse(string why, [CallerMemberName] string handler = "")
+    {
+        LogUtil.LogError(this, why, memberName: handler);
+        return false;
+    }
 
     /// <summary>
     /// The first line of every handler whose result depends on the time: a command from before the last such command

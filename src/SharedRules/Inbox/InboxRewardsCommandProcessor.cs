@@ -20,7 +20,7 @@ public sealed class InboxRewardsCommandProcessor(RulesHost rules) : FeatureComma
         var letters = cmd.Rewards.Where(letter => letter is not null && !profile.InboxRewards.IsClaimed(letter.Id)).DistinctBy(letter => letter.Id).ToList();
         if (letters.Count == 0)
         {
-            LogUtil.LogError(this, "There is no letter left to claim");
+            Refuse("There is no letter left to claim");
             return;
         }
         var (ids, store) = (letters.ConvertAll(letter => letter.Id), Rules.Stores.InboxRewards);

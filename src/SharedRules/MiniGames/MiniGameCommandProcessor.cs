@@ -15,11 +15,8 @@ public abstract class MiniGameCommandProcessor(RulesHost rules, GameEventConfigD
     protected bool Owns(VelmorinGameProfile profile, string resourceId, ulong count, [CallerMemberName] string handler = "") =>
         Need(profile.GetResourceCount(resourceId, Rules) >= count, $"Not enough resource {resourceId}", handler);
 
-    protected bool Need(bool condition, string otherwise, [CallerMemberName] string handler = "")
-    {
-        if (!condition) LogUtil.LogError(this, $"{name} {otherwise}", memberName: handler);
-        return condition;
-    }
+    protected bool Need(bool condition, string otherwise, [CallerMemberName] string handler = "") =>
+        condition || Refuse($"{name} {otherwise}", handler);
 
     /// <summary>Tells the leaderboard of sums how much a score has grown.</summary>
     protected void ReportGain(VelmorinGameProfile profile, GameEventConfigData row, ulong before, ulong now, CommandDataBase cmd)

@@ -48,7 +48,7 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         ClientTimeIsValid(profile, cmd);
         if (!CanClaimDailyReward(profile, Rules))
         {
-            LogUtil.LogError(this, $"!CanClaimDailyReward, utcnow: {Rules.Clock.UtcNow.ToISOFormat()}, " +
+            Refuse($"!CanClaimDailyReward, utcnow: {Rules.Clock.UtcNow.ToISOFormat()}, " +
                 $"last claimed: {profile.Profile.LastClaimedDailyProfileReward}, " +
                 $"seconds: {TimeBeforeCanClaimDailyRewardSeconds(profile, Rules)}");
             return;
@@ -63,13 +63,13 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
     {
         if (profile.HasFellow(cmd.FellowId))
         {
-            LogUtil.LogError(this, $"Fellow with id {cmd.FellowId} already exists");
+            Refuse($"Fellow with id {cmd.FellowId} already exists");
             return;
         }
         var rank = Rules.Config<ProfileConfigsProvider>(profile).LevelsWithFellows.First(rank => rank.fellow_id == cmd.FellowId);
         if (profile.Profile.PlayerRank < rank.level)
         {
-            LogUtil.LogError(this, $"!canGet, profile rank: {profile.Profile.PlayerRank}, rankToUnlock: {rank.level}, " +
+            Refuse($"!canGet, profile rank: {profile.Profile.PlayerRank}, rankToUnlock: {rank.level}, " +
                 $"fellowId: {cmd.FellowId}, profileConfigsProvider:");
             return;
         }
@@ -87,7 +87,7 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         }
         else
         {
-            LogUtil.LogError(this, "No icon found for profile: " + cmd.ImageName);
+            Refuse("No icon found for profile: " + cmd.ImageName);
         }
     }
 
@@ -98,19 +98,19 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         var fame = profile.GetResourceCount(ResourcesUtils.Fame, Rules);
         if (fame < rank.fame)
         {
-            LogUtil.LogError(this, $"Can not upgrade profile, fame: {fame}, required fame: {rank.fame}, " +
+            Refuse($"Can not upgrade profile, fame: {fame}, required fame: {rank.fame}, " +
                 $"profile rank: {profile.Profile.PlayerRank}, profile levels:");
             return;
         }
         var earning = GoldCalculator.GetTotalGoldIncomeValue(profile);
         if (earning < rank.earning)
         {
-            LogUtil.LogError(this, $"Can not upgrade profile, earning: {earning}, required earning: {rank.earning}");
+            Refuse($"Can not upgrade profile, earning: {earning}, required earning: {rank.earning}");
             return;
         }
         if (!HasNextRank(profile, Rules))
         {
-            LogUtil.LogError(this, $"Can not upgrade profile, {profile.Profile.PlayerRank} is the last rank");
+            Refuse($"Can not upgrade profile, {profile.Profile.PlayerRank} is the last rank");
             return;
         }
         profile.Profile.PlayerRank++;
@@ -125,7 +125,7 @@ public sealed class ProfileCommandProcessor(RulesHost rules) : FeatureCommandPro
         if (!profile.Profile.IsQA) return;
         if (!Rules.Config<ProfileConfigsProvider>(profile).profileLevels.ContainsKey(cmd.NewRank))
         {
-            LogUtil.LogError(this, $"There is no rank {cmd.NewRank}");
+            Refuse($"There is no rank {cmd.NewRank}");
             return;
         }
         profile.Profile.PlayerRank = cmd.NewRank;

@@ -46,7 +46,7 @@ public sealed partial class PvPCommandProcessor
         ClientTimeIsValid(profile, cmd);
         if (FindFightRefusal(profile, Rules, cmd) is { } refusal)
         {
-            LogUtil.LogError(this, refusal);
+            Refuse(refusal);
             return;
         }
 

@@ -32,7 +32,7 @@ public sealed partial class PvPCommandProcessor : FeatureCommandProcessor
 
     void PvPChangeDeck(VelmorinGameProfile profile, PvPChangeDeckCommand cmd)
     {
-        if (FindDeckRefusal(profile, cmd) is { } refusal) LogUtil.LogError(this, refusal);
+        if (FindDeckRefusal(profile, cmd) is { } refusal) Refuse(refusal);
         else GetOrMakeDeck(profile, cmd.DeckId).Fellows = [.. cmd.Fellows];
     }
 
@@ -53,13 +53,13 @@ public sealed partial class PvPCommandProcessor : FeatureCommandProcessor
     {
         if (cmd.Count < 1 || cmd.Count > Rules.Config<Constants>(profile).pvp_motivate_max_count - profile.PvPData.MotivatedCount)
         {
-            LogUtil.LogError(this, cmd.Count < 1 ? $"Can't motivate {cmd.Count} times" : "Tried to motivate more fellows than allowed");
+            Refuse(cmd.Count < 1 ? $"Can't motivate {cmd.Count} times" : "Tried to motivate more fellows than allowed");
             return;
         }
 
         var price = PvPUtils.GetMotivatePrice(profile, Rules.Config<MathFunctions>(profile), cmd.Count);
         if (profile.TrySpendResource(ResourcesUtils.Gold, price, Rules, cmd)) profile.PvPData.MotivatedCount += cmd.Count;
-        else LogUtil.LogError(this, NotEnough("motivate fellows", price, profile.GetResourceCount(ResourcesUtils.Gold, Rules)));
+        else Refuse(NotEnough("motivate fellows", price, profile.GetResourceCount(ResourcesUtils.Gold, Rules)));
     }
 
     /// <summary>Sets the mark, or takes it away.</summary>
@@ -67,7 +67,7 @@ public sealed partial class PvPCommandProcessor : FeatureCommandProcessor
     {
         if (cmd.DeckID < 0 || cmd.DeckID >= Rules.Config<Constants>(profile).pvp_motivate_max_count)
         {
-            LogUtil.LogError(this, cmd.DeckID < 0 ? NoDeck(cmd.DeckID) : "Tried to mark deck as motivate x20 more than allowed");
+            Refuse(cmd.DeckID < 0 ? NoDeck(cmd.DeckID) : "Tried to mark deck as motivate x20 more than allowed");
             return;
         }
 
@@ -92,7 +92,7 @@ public sealed partial class PvPCommandProcessor : FeatureCommandProcessor
         var fullSince = cmd.ClientUtcDateTime.ToDateTimeISOFormat().AddSeconds(-PvPUtils.GetTimeLimitToClaim(level, mathFunctions));
         if (!profile.TrySpendResource(ResourcesUtils.PvPCounterUpgradeResource, price, Rules, cmd))
         {
-            LogUtil.LogError(this, NotEnough("upgrade counter", price, profile.GetResourceCount(ResourcesUtils.PvPCounterUpgradeResource, Rules)));
+            Refuse(NotEnough("upgrade counter", price, profile.GetResourceCount(ResourcesUtils.PvPCounterUpgradeResource, Rules)));
             return;
         }
 

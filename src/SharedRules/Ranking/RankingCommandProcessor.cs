@@ -42,7 +42,7 @@ public sealed class RankingCommandProcessor(RulesHost rules) : FeatureCommandPro
         ClientTimeIsValid(profile, cmd);
         if (!RankingTypesToRespect.Contains(id))
         {
-            LogUtil.LogError(this, "Ranking claim failed invalid id: " + id);
+            Refuse("Ranking claim failed invalid id: " + id);
             return;
         }
 
@@ -50,7 +50,7 @@ public sealed class RankingCommandProcessor(RulesHost rules) : FeatureCommandPro
         var entry = FindEntry(profile, id);
         if (entry is not null && !isDueAgain(entry, cmd.ClientUtcDateTime.ToDateTimeISOFormat()))
         {
-            LogUtil.LogError(this, $"{id} was already respected today");
+            Refuse($"{id} was already respected today");
             return;
         }
 

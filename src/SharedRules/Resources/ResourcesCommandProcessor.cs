@@ -22,7 +22,7 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
     {
         if (cmd.ExchangeResources.Values.Any(count => count < 0))
         {
-            LogUtil.LogError(this, $"Can't spend less than nothing of {cmd.ResourceId}");
+            Refuse($"Can't spend less than nothing of {cmd.ResourceId}");
             return;
         }
         var count = (ulong)cmd.ExchangeResources.Values.Sum();
@@ -65,18 +65,10 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
 
     bool HasEnough(VelmorinGameProfile profile, string resourceId, ulong count, [CallerMemberName] string caller = "")
     {
-        if (count == 0)
-        {
-            LogUtil.LogError(this, $"Can't use none of {resourceId}", memberName: caller);
-            return false;
-        }
+        if (count == 0) return Refuse($"Can't use none of {resourceId}", caller);
         var owned = profile.GetResourceCount(resourceId, Rules);
-        if (owned < count)
-        {
-            LogUtil.LogError(this, $"Not enough resources to use resource {resourceId}, count: {count}, current count: {owned}",
-                memberName: caller);
-        }
-        return owned >= count;
+        return owned >= count
+            || Refuse($"Not enough resources to use resource {resourceId}, count: {count}, current count: {owned}", caller);
     }
 
     void Add(VelmorinGameProfile profile, List<RewardBase> resources, CommandDataBase cmd) => resources.ForEach(resource =>

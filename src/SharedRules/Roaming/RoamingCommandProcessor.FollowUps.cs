@@ -32,7 +32,7 @@ public sealed partial class RoamingCommandProcessor
     {
         if (!profile.Roaming.PreparedRoamingType.Contains(RoamingTypePower))
         {
-            LogUtil.LogError(this, "Not prepared roaming type: power");
+            Refuse("Not prepared roaming type: power");
             return;
         }
 
@@ -44,13 +44,13 @@ public sealed partial class RoamingCommandProcessor
     {
         if (!profile.Roaming.PreparedRoamingType.Contains(RoamingTypeNextDate))
         {
-            LogUtil.LogError(this, "!profile.Roaming.PreparedRoamingType.Contains(RoamingTypeNextDate)");
+            Refuse("!profile.Roaming.PreparedRoamingType.Contains(RoamingTypeNextDate)");
             return;
         }
 
         if (!profile.HasFamily(cmd.FamilyId))
         {
-            LogUtil.LogError(this, $"!profile.HasFamily(cmd.FamilyId) [{cmd.FamilyId}]");
+            Refuse($"!profile.HasFamily(cmd.FamilyId) [{cmd.FamilyId}]");
             return;
         }
 
@@ -63,26 +63,26 @@ public sealed partial class RoamingCommandProcessor
     {
         if (!profile.Roaming.PreparedRoamingType.Contains(RoamingTypeBar))
         {
-            LogUtil.LogError(this, "Not prepared roaming type: bar");
+            Refuse("Not prepared roaming type: bar");
             return;
         }
 
         var price = GetDrinkPrice(Rules.Config<Constants>(profile), cmd.Bounds);
         if (profile.GetResourceCount(ResourcesUtils.Gems, Rules) < price)
         {
-            LogUtil.LogError(this, "cmd.Bounds > 1 && profile.GetResourceCount(ResourcesUtils.Gems, _resourcesProvider) < price");
+            Refuse("cmd.Bounds > 1 && profile.GetResourceCount(ResourcesUtils.Gems, _resourcesProvider) < price");
             return;
         }
 
         if (Rules.Config<RoamingConfig>(profile).Find(cmd.FellowId) is not { } row)
         {
-            LogUtil.LogError(this, "RoamingBuyDrink: configData is null for " + cmd.FellowId);
+            Refuse("RoamingBuyDrink: configData is null for " + cmd.FellowId);
             return;
         }
 
         if (Rules.Config<FamilyDataProvider>(profile).GetConfigData(row.id) is null)
         {
-            LogUtil.LogError(this, $"RoamingBuyDrink: {row.id} can't join the family");
+            Refuse($"RoamingBuyDrink: {row.id} can't join the family");
             return;
         }
 
@@ -107,7 +107,7 @@ public sealed partial class RoamingCommandProcessor
         var reward = GetTryItOutReward(profile, constants);
         if (profile.GetResourceCount(price.StringValue, Rules) < price.NumberValue)
         {
-            LogUtil.LogError(this, "Not enough resources for try it out");
+            Refuse("Not enough resources for try it out");
             return;
         }
 

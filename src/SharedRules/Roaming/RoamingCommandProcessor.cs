@@ -38,7 +38,7 @@ public sealed partial class RoamingCommandProcessor(RulesHost rules) : FeatureCo
     {
         if (profile.GetResourceCount(ResourcesUtils.RoamingEnergy, Rules) < 1)
         {
-            LogUtil.LogError(this, "Not enough energy for roaming");
+            Refuse("Not enough energy for roaming");
             return;
         }
 

@@ -43,7 +43,7 @@ public sealed partial class StageCommandProcessor
     {
         if (profile.Stage.unhandledRandomEvents.Find(waiting => waiting.id == id) is not { } pending)
         {
-            LogUtil.LogError(this, $"Can not find random event with id {id} in profile");
+            Refuse($"Can not find random event with id {id} in profile");
             return;
         }
 

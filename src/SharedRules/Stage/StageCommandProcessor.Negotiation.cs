@@ -40,13 +40,13 @@ public sealed partial class StageCommandProcessor
         var stage = profile.Stage;
         if (stage.inner_id < InnerIdsPreStage)
         {
-            LogUtil.LogError(this, "Can not negotiate in first inner stage");
+            Refuse("Can not negotiate in first inner stage");
             return;
         }
 
         if (!HasPowerToNegotiate(profile, Rules.Config<Constants>(profile)))
         {
-            LogUtil.LogError(this, "Can not negotiate. Not enough power");
+            Refuse("Can not negotiate. Not enough power");
             return;
         }
 
@@ -65,12 +65,12 @@ public sealed partial class StageCommandProcessor
     {
         var price = StageBalanceCalculator.CalculateBoostPrice(profile, Rules.Config<MathFunctions>(profile));
         if (profile.TrySpendResource(ResourcesUtils.Gold, price, Rules, cmd)) profile.Stage.goldBoostCount++;
-        else LogUtil.LogError(this, "Can not boost gold. Not enough resources");
+        else Refuse("Can not boost gold. Not enough resources");
     }
 
     void ResourceBoost(VelmorinGameProfile profile, StageResourceBoostCommand cmd)
     {
         if (profile.TrySpendResource(ResourcesUtils.StageBoostResource, 1, Rules, cmd)) profile.Stage.specialResourceBoostCount++;
-        else LogUtil.LogError(this, "Can not boost resource. Not enough resources");
+        else Refuse("Can not boost resource. Not enough resources");
     }
 }

@@ -63,14 +63,14 @@ public sealed partial class StageCommandProcessor(RulesHost rules) : FeatureComm
         var stage = profile.Stage;
         if (stage.IsAtNegotiation)
         {
-            LogUtil.LogError(this, "This is IsNegotiateStep right now");
+            Refuse("This is IsNegotiateStep right now");
             return;
         }
 
         var move = GetNextMove(profile, Rules);
         if (!profile.TrySpendResource(ResourcesUtils.Gold, move.Price, Rules, cmd))
         {
-            LogUtil.LogError(this, "Not enough gold to move to next stage. " +
+            Refuse("Not enough gold to move to next stage. " +
                 $"Current gold count: {profile.GetResourceCount(ResourcesUtils.Gold, Rules)}, required: {move.Price}");
             return;
         }
@@ -98,7 +98,7 @@ public sealed partial class StageCommandProcessor(RulesHost rules) : FeatureComm
 
         // Far beyond it, the price of a move no longer fits a decimal.
         const ulong LastStage = 100_000;
-        if (cmd.Number_TEST is < 1 or > LastStage) LogUtil.LogError(this, $"There is no stage {cmd.Number_TEST}");
+        if (cmd.Number_TEST is < 1 or > LastStage) Refuse($"There is no stage {cmd.Number_TEST}");
         else profile.Stage.stage_num = cmd.Number_TEST;
     }
 }

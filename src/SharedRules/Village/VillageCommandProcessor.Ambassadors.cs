@@ -38,7 +38,7 @@ public sealed partial class VillageCommandProcessor
         var maxEnergy = (int)GetMaxEnergy(profile, Rules, cmd.ClientUtcDateTime.ToDateTimeISOFormat());
         if (cmd.Data.Count < 1 || cmd.Data.Count > maxEnergy)
         {
-            LogUtil.LogError(this, $"Can't receive {cmd.Data.Count} ambassadors");
+            Refuse($"Can't receive {cmd.Data.Count} ambassadors");
             return;
         }
 
@@ -113,7 +113,7 @@ public sealed partial class VillageCommandProcessor
         // Other players get to see the name in the union hall.
         if (!AmbassadorNameIsValid(Rules.Config<Constants>(profile), cmd.NewName))
         {
-            LogUtil.LogError(this, $"An ambassador can't have a name of {cmd.NewName.Length} letters");
+            Refuse($"An ambassador can't have a name of {cmd.NewName.Length} letters");
             return;
         }
 

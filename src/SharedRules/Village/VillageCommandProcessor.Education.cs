@@ -56,13 +56,13 @@ public sealed partial class VillageCommandProcessor
         var count = slot.Ids.Count;
         if (slot.Energy < lesson.Energy)
         {
-            LogUtil.LogError(this, $"[EducateAmbassadors] Player doesn't have enough energy to educate {count} ambassadors");
+            Refuse($"[EducateAmbassadors] Player doesn't have enough energy to educate {count} ambassadors");
             return;
         }
 
         if (!profile.TrySpendResource(ResourcesUtils.Gold, lesson.Price, Rules, cmd))
         {
-            LogUtil.LogError(this, $"[EducateAmbassadors] Player doesn't have enough gold to educate {count} ambassadors");
+            Refuse($"[EducateAmbassadors] Player doesn't have enough gold to educate {count} ambassadors");
             return;
         }
 
@@ -119,7 +119,7 @@ public sealed partial class VillageCommandProcessor
         var overdue = -GetSecondsToNextEnergy(slot, constants, now);
         if (overdue < 0)
         {
-            LogUtil.LogError(this, $"The next energy of slot {cmd.SlotId} is not due yet");
+            Refuse($"The next energy of slot {cmd.SlotId} is not due yet");
             return;
         }
 

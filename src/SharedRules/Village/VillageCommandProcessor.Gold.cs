@@ -23,7 +23,7 @@ public sealed partial class VillageCommandProcessor
             : profile.Profile.AccountCreatedTime.ToDateTimeISOFormat().AddMinutes(-1);
         if ((now - last).TotalSeconds < cmd.Count * 0.9f)
         {
-            LogUtil.LogError(this, "[ProduceGold] Client time is too close to last gold production time: " +
+            Refuse("[ProduceGold] Client time is too close to last gold production time: " +
                 $"{now.ToISOFormat()} - {last.ToISOFormat()}");
             return;
         }
@@ -54,7 +54,7 @@ public sealed partial class VillageCommandProcessor
         var income = ConfigOf(profile, VillageBuildingType.FishFarm).GetEmployeeIncome(farm.level);
         if (!CanCollectFromFarm(profile, cmd))
         {
-            LogUtil.LogError(this, "[CollectResourceFromFarm] Player doesn't have enough time to collect resource from farm");
+            Refuse("[CollectResourceFromFarm] Player doesn't have enough time to collect resource from farm");
             return;
         }
         profile.Village.LastCollectFromFarmDateTime = cmd.ClientUtcDateTime;

@@ -43,13 +43,13 @@ public sealed partial class VillageCommandProcessor
             : await Rules.Stores.UnionHall.GetOfferAsync(cmd.UnionOfferGuid);
         if (offer is null)
         {
-            LogUtil.LogError(this, $"[VillageCommandProcessor] MakeAmbassadorsPair Offer with id {cmd.UnionOfferGuid} not found");
+            Refuse($"[VillageCommandProcessor] MakeAmbassadorsPair Offer with id {cmd.UnionOfferGuid} not found");
             return;
         }
 
         if (!MeetsRequirement(ambassador, offer))
         {
-            LogUtil.LogError(this, $"offer.Requirement > ambassador.Earnings, ({offer.Requirement} > {ambassador.Earnings})");
+            Refuse($"offer.Requirement > ambassador.Earnings, ({offer.Requirement} > {ambassador.Earnings})");
             return;
         }
 

@@ -57,12 +57,12 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
         var config = ConfigOf(profile, cmd.VillageBuildingType);
         if (profile.Village.FindBuilding(cmd.VillageBuildingType) is not null)
         {
-            LogUtil.LogError(this, $"{cmd.VillageBuildingType} is already built");
+            Refuse($"{cmd.VillageBuildingType} is already built");
             return;
         }
         if (!profile.TrySpendResource(ResourcesUtils.Gold, config.build_price, Rules, cmd))
         {
-            LogUtil.LogError(this, $"Player doesn't have enough gold to build {cmd.VillageBuildingType}");
+            Refuse($"Player doesn't have enough gold to build {cmd.VillageBuildingType}");
             return;
         }
         profile.Village.Buildings.Add(new() { VillageBuildingType = cmd.VillageBuildingType, level = 1, employeeCount = 1 });
@@ -78,7 +78,7 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
         var config = ConfigOf(profile, cmd.VillageBuildingType);
         if (building.level >= GetBuildingMaxLevel(profile, config, Rules.VillageBuildingLevelLimitBuffCalculator))
         {
-            LogUtil.LogError(this, $"configData.max_level >= serverData.level for {cmd.VillageBuildingType}");
+            Refuse($"configData.max_level >= serverData.level for {cmd.VillageBuildingType}");
             return;
         }
         if (!profile.TrySpendResource(config.GetUpgradeIdCost(building.level), config.GetUpgradeCost(building.level), Rules, cmd)) return;
@@ -95,7 +95,7 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
         // The room is the window's matter. Farm and embassy hire nobody, and have no price that would end a huge count.
         if (cmd.Count < 1 || cmd.Count > int.MaxValue - building.employeeCount || !cmd.VillageBuildingType.HasEmployeeIncome())
         {
-            LogUtil.LogError(this, $"Can't hire {cmd.Count} employees for building {cmd.VillageBuildingType}");
+            Refuse($"Can't hire {cmd.Count} employees for building {cmd.VillageBuildingType}");
             return;
         }
         var gold = profile.GetResourceCount(ResourcesUtils.Gold, Rules);
@@ -117,7 +117,7 @@ public sealed partial class VillageCommandProcessor(RulesHost rules) : FeatureCo
     {
         if (cmd.Fellows.Find(id => !profile.HasFellow(id)) is { } stranger)
         {
-            LogUtil.LogError(this, $"Player doesn't have fellow {stranger}");
+            Refuse($"Player doesn't have fellow {stranger}");
             return;
         }
         var hasChanged = false;

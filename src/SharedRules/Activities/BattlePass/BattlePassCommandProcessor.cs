@@ -36,7 +36,7 @@ public sealed partial class BattlePassCommandProcessor(RulesHost rules) : Featur
         var record = profile.ActivitiesData.BattlePasses[cmd.Id];
         if (!profile.ActivitiesData.GetActiveActivityByGuid(record.ParentActivityGuid, out _))
         {
-            LogUtil.LogError(this, $"The run of BattlePass {cmd.Id} is over.");
+            Refuse($"The run of BattlePass {cmd.Id} is over.");
             return;
         }
         record.LastClaimedStep = lastClaimedStep;
@@ -51,14 +51,14 @@ public sealed partial class BattlePassCommandProcessor(RulesHost rules) : Featur
         var (config, record) = (passes.battlePasses[cmd.Id], profile.ActivitiesData.BattlePasses[cmd.Id]);
         if (record.IsPremium)
         {
-            LogUtil.LogError(this, $"BattlePass with ID {cmd.Id} is already premium.");
+            Refuse($"BattlePass with ID {cmd.Id} is already premium.");
             return;
         }
         var money = profile.GetResourceCount(ResourcesUtils.Real, Rules);
         var price = PurchaseUtils.GetCost(ResourcesUtils.Real, config.DecimalPrice);
         if (money < PurchaseUtils.GetCredit(config.DecimalPrice) || !profile.TrySpendResource(ResourcesUtils.Real, price, Rules, cmd))
         {
-            LogUtil.LogError(this, FormattableString.Invariant(
+            Refuse(FormattableString.Invariant(
                 $"Not enough resources to buy premium battle pass. Required: {config.price_value}, Available: {money}"));
             return;
         }

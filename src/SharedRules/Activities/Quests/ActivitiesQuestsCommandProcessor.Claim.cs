@@ -77,9 +77,9 @@ public sealed partial class ActivitiesQuestsCommandProcessor
         var row = Rules.Config<ServerActivitiesConfigProvider>(profile).activities.Values.FirstOrDefault(row =>
             (name.Length > 0 && row.activity_name == name) || (group.Length > 0 && row.group == group));
         if (row is not null) return row;
-        LogUtil.LogError(this, name.Length + group.Length == 0
+        Refuse(name.Length + group.Length == 0
             ? $"{Tag}  cmd.ActivityName is empty for cmd.ActivityGuid:{cmd.ActivityGuid}"
-            : $"{Tag} Can not find activity by name:{name} or group:{group}", memberName: nameof(ClaimQuestReward));
+            : $"{Tag} Can not find activity by name:{name} or group:{group}", nameof(ClaimQuestReward));
         return null;
     }
 

@@ -18,7 +18,7 @@ public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandPro
     {
         if (cmd.Count > MostUnits)
         {
-            LogUtil.LogError(this, $"Too many bundles at once: {cmd.Count}");
+            Refuse($"Too many bundles at once: {cmd.Count}");
             return;
         }
         var bundles = Rules.Config<BundlesConfigsProvider>(profile).Bundles;
@@ -26,11 +26,11 @@ public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandPro
         {
             if (!bundles.TryGetValue(id, out var bundle))
             {
-                LogUtil.LogError(this, $"Unknown bundleId: {id}");
+                Refuse($"Unknown bundleId: {id}");
             }
             else if (FindRefusal(profile, bundle, cmd) is { } refusal)
             {
-                LogUtil.LogError(this, refusal);
+                Refuse(refusal);
             }
             else
             {
@@ -44,18 +44,18 @@ public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandPro
     {
         if (Rules.Config<BundleGroupsConfigsProvider>(profile).BundleGroups.GetValueOrDefault(cmd.GroupId) is not { HasBuyAllViaOneButton: true } group)
         {
-            LogUtil.LogError(this, $"Bundle group with id: {cmd.GroupId} doesn't have price_all_id");
+            Refuse($"Bundle group with id: {cmd.GroupId} doesn't have price_all_id");
             return;
         }
         var bundles = BundlesUtils.GetBundlesOfOneButton(profile, group, Rules).FindAll(bundle => cmd.BundleIds.Contains(bundle.id));
         if (bundles.Count == 0)
         {
-            LogUtil.LogError(this, $"Bundle group with id: {group.id} has nothing left to grant");
+            Refuse($"Bundle group with id: {group.id} has nothing left to grant");
             return;
         }
         if (!profile.TrySpendResource(ResourcesUtils.Real, group.price_all_value, Rules, cmd))
         {
-            LogUtil.LogError(this, $"Dont have enough resources for bundle group with id: {group.id}, " +
+            Refuse($"Dont have enough resources for bundle group with id: {group.id}, " +
                 $"resourceCount:{profile.GetResourceCount(ResourcesUtils.Real, Rules)}, price:{group.price_all_value}");
             return;
         }

@@ -52,7 +52,7 @@ public sealed class MonthlyCardCommandProcessor : FeatureCommandProcessor
         var days = GetClaimRewardsCount(profile, cmd.Type, Rules.Clock.UtcNow);
         if (days == 0 || MonthlyCardTerms.Of(cmd.Type, Rules.Config<Constants>(profile)) is not { } terms)
         {
-            LogUtil.LogError(this, $"Can not claim {cmd.Type} card, count: {days}");
+            Refuse($"Can not claim {cmd.Type} card, count: {days}");
             return;
         }
         if (terms.GoldRewardSeconds != 0)

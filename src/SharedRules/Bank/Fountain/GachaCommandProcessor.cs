@@ -63,7 +63,7 @@ public sealed class GachaCommandProcessor(RulesHost rules) : FeatureCommandProce
         var gacha = Rules.Config<GachaConfigProvider>(profile).gachas[cmd.Id];
         if (gacha.guaranteed_reward.Length == 0)
         {
-            LogUtil.LogError(this, $"gacha.guaranteed_reward is empty for gacha:[{cmd.Id}]!");
+            Refuse($"gacha.guaranteed_reward is empty for gacha:[{cmd.Id}]!");
             return;
         }
         if (cmd.Count == 0 || cmd.Count > GachaUtils.GetGuaranteedRewardsReady(profile, gacha, Rules)) return;

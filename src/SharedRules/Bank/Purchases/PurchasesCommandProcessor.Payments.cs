@@ -69,7 +69,7 @@ public sealed partial class PurchasesCommandProcessor
         }
         if (payment is null or { SteamPending: true })
         {
-            LogUtil.LogError(this, (payment is null ? "Purchase not found for " : "Steam purchase still pending (not finalized) for ") + cmd.PaymentId);
+            Refuse((payment is null ? "Purchase not found for " : "Steam purchase still pending (not finalized) for ") + cmd.PaymentId);
             return;
         }
         if (FindPaymentFault(profile, payment, Rules) is { } fault) throw new InvalidOperationException(fault);

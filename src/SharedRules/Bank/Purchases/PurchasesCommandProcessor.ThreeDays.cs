@@ -30,7 +30,7 @@ public sealed partial class PurchasesCommandProcessor
         var bundle = profile.Purchases.ThreeDaysBundleData;
         if (bundle.ThreeDaysBundleClaimedDay > 0)
         {
-            LogUtil.LogError(this, "Three days bundle is already purchased");
+            Refuse("Three days bundle is already purchased");
             return;
         }
         var offer = GetThreeDaysBundleOffer(0, Rules.Config<ActivitiesShopsConfigProvider>(profile));

@@ -19,7 +19,7 @@ public sealed partial class PurchasesCommandProcessor(RulesHost rules) : Feature
     void AddSpecialTrigger(VelmorinGameProfile profile, AddSpecialTriggerCommand cmd)
     {
         var triggers = profile.Purchases.SpecialTriggers ??= [];
-        if (triggers.Contains(cmd.SpecialTrigger)) LogUtil.LogError(this, $"Special trigger {cmd.SpecialTrigger} already added");
+        if (triggers.Contains(cmd.SpecialTrigger)) Refuse($"Special trigger {cmd.SpecialTrigger} already added");
         else triggers.Add(cmd.SpecialTrigger);
     }
 

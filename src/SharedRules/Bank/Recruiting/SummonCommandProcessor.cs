@@ -54,12 +54,12 @@ public sealed class SummonCommandProcessor(RulesHost rules) : FeatureCommandProc
         var summon = Rules.Config<SummonConfigProvider>(profile).summons[cmd.Id];
         if (!IsUnlocked(profile, summon, Rules))
         {
-            LogUtil.LogError(this, $"Summon {summon.Id} is locked");
+            Refuse($"Summon {summon.Id} is locked");
             return;
         }
         if (!profile.TrySpendResource(summon.PriceResourceType, GetPrice(profile, summon, cmd.ActivityGuid, Rules), Rules, cmd))
         {
-            LogUtil.LogError(this, $"profile.GetResourceCount(summon.PriceResourceType, _resourcesProvider) < summon.PriceValue for summon {summon.Id}");
+            Refuse($"profile.GetResourceCount(summon.PriceResourceType, _resourcesProvider) < summon.PriceValue for summon {summon.Id}");
             return;
         }
         Rules.RewardsApplier.ApplyRewards(profile, summon.Reward, cmd);

@@ -13,7 +13,7 @@ public sealed class CharacterCustomizationCommandProcessor(RulesHost rules) : Fe
         var wardrobe = new CharacterWardrobe(profile, Rules, cmd.CharacterId);
         if (cmd.CharacterId.Length == 0 || (cmd.Slots is null && wardrobe.Exists))
         {
-            LogUtil.LogError(this, $"A look needs a character and slots: {cmd}");
+            Refuse($"A look needs a character and slots: {cmd}");
             return;
         }
         var (look, wanted) = (wardrobe.SavedLook(), cmd.Slots ?? new());

@@ -22,7 +22,7 @@ public sealed class InteractiveSceneCommandProcessor(RulesHost rules) : FeatureC
     {
         if (string.IsNullOrEmpty(cmd.ActionId))
         {
-            LogUtil.LogError(this, "MarkActionSeen with empty ActionId");
+            Refuse("MarkActionSeen with empty ActionId");
             return;
         }
         if (!TryGetUnlockedPose(profile, cmd.SceneId, cmd.PoseId, out _)) return;
@@ -33,12 +33,12 @@ public sealed class InteractiveSceneCommandProcessor(RulesHost rules) : FeatureC
     {
         if (string.IsNullOrEmpty(cmd.DressId))
         {
-            LogUtil.LogError(this, "MarkDressSeen with empty DressId");
+            Refuse("MarkDressSeen with empty DressId");
             return;
         }
         if (!TryGetUnlockedPose(profile, cmd.SceneId, cmd.PoseId, out var pose)) return;
         if (pose.DressItems.Contains(cmd.DressId)) EnsurePose(profile, cmd.SceneId, cmd.PoseId).Dresses.GetOrNew(cmd.DressId).Seen = true;
-        else LogUtil.LogError(this, $"Dress \"{cmd.DressId}\" is not part of pose \"{pose}\"");
+        else Refuse($"Dress \"{cmd.DressId}\" is not part of pose \"{pose}\"");
     }
 
     bool TryGetUnlockedPose(VelmorinGameProfile profile, string sceneId, string poseId, [NotNullWhen(true)] out InteractiveScenePoseEntry? pose)
@@ -46,11 +46,10 @@ public sealed class InteractiveSceneCommandProcessor(RulesHost rules) : FeatureC
         var hasScene = Rules.Config<InteractiveSceneDataProvider>(profile).TryGetPoses(sceneId, out var poses);
         pose = poses.FirstOrDefault(entry => entry.PoseId == poseId);
         if (pose is not null && pose.IsUnlocked(profile, Rules.QuestProgressController)) return true;
-        LogUtil.LogError(this,
+        return Refuse(
             string.IsNullOrEmpty(sceneId) || string.IsNullOrEmpty(poseId) ? "Empty sceneId/poseId"
             : !hasScene ? $"Couldn't find interactive scene \"{sceneId}\""
             : pose is null ? $"Couldn't find pose \"{poseId}\" in interactive scene \"{sceneId}\""
             : $"Pose \"{pose}\" is not unlocked");
-        return false;
     }
 }

@@ -34,12 +34,12 @@ public sealed class LoveDirectCommandProcessor(RulesHost rules) : FeatureCommand
         var fixedAmount = Rules.Config<Constants>(profile).LoveDirectEnergyBuyAmount;
         if (fixedAmount != 0 && cmd.Amount != fixedAmount)
         {
-            LogUtil.LogError(this, $"Can not buy {cmd.Amount} energy, fixed amount is {fixedAmount}");
+            Refuse($"Can not buy {cmd.Amount} energy, fixed amount is {fixedAmount}");
             return;
         }
         var price = GetEnergyPrice(profile, cmd.Amount, Rules);
         if (profile.TrySpendResource(price.ResourceType, price.Price, Rules, cmd)) profile.AddResource(ResourcesUtils.LoveDirectEnergy, cmd.Amount, Rules, cmd);
-        else LogUtil.LogError(this, $"Not enough {price.ResourceType} to buy {cmd.Amount} energy");
+        else Refuse($"Not enough {price.ResourceType} to buy {cmd.Amount} energy");
     }
 
     /// <summary>Pays for a step and keeps what came of it.</summary>
@@ -50,7 +50,7 @@ public sealed class LoveDirectCommandProcessor(RulesHost rules) : FeatureCommand
         if (step.Price is { } price && !profile.TrySpendResource(price.ResourceType, price.Price, Rules, cmd))
         {
             var owned = profile.GetResourceCount(price.ResourceType, Rules);
-            LogUtil.LogError(this, $"Not enough resource {price.ResourceType}: ${owned}/${price.Price}", memberName: handler);
+            Refuse($"Not enough resource {price.ResourceType}: ${owned}/${price.Price}", handler);
             return;
         }
         RecordOf(profile, directId).CompletedSteps[stepId.ToString(CultureInfo.InvariantCulture)] = outcome.ToString(CultureInfo.InvariantCulture);
@@ -59,20 +59,14 @@ public sealed class LoveDirectCommandProcessor(RulesHost rules) : FeatureCommand
     bool CanPlay(VelmorinGameProfile profile, string directId, int stepId, [CallerMemberName] string handler = "")
     {
         var steps = Rules.Config<LoveDirectStepsDataProvider>(profile).StepsOf(directId);
-        if (steps.Count == 0) return Refuse($"No steps for direct \"{directId}\" in config!");
-        if (stepId > steps.Count) return Refuse($"No step {stepId} in direct \"{directId}\"!");
+        if (steps.Count == 0) return Refuse($"No steps for direct \"{directId}\" in config!", handler);
+        if (stepId > steps.Count) return Refuse($"No step {stepId} in direct \"{directId}\"!", handler);
 
         // A conversation that has begun goes on, whatever became of its condition.
         if (profile.LoveDirect.Find(directId) is not null) return true;
         var direct = Rules.Config<LoveDirectDataProvider>(profile).Directs.GetValueOrDefault(directId);
-        if (direct is null) return Refuse($"No direct \"{directId}\" in config!");
-        return direct.IsUnlocked(profile, Rules.QuestProgressController) || Refuse($"Direct \"{directId}\" is locked!");
-
-        bool Refuse(string reason)
-        {
-            LogUtil.LogError(this, reason, memberName: handler);
-            return false;
-        }
+        if (direct is null) return Refuse($"No direct \"{directId}\" in config!", handler);
+        return direct.IsUnlocked(profile, Rules.QuestProgressController) || Refuse($"Direct \"{directId}\" is locked!", handler);
     }
 
     static LoveDirectDialogueServerData RecordOf(VelmorinGameProfile profile, string directId) => (profile.LoveDirect.Directs ??= new()).GetOrNew(directId);
