@@ -42,34 +42,11 @@ public sealed class ResourceConfigData
     public ResourceConfigData(string id, string exchange = "", ulong exchangePrice = 0)
     {
         this.id = id;
-        if (exchange.Length == 0) return;
-        exchange_resource_price = exchangePrice;
-        try
-        {
-            var parts = exchange.Split(';');
-            storageType = parts[0];
-            if (storageType == GachaStorageType)
-            {
-                exchange_resource_id.Add(parts[1]);
-                return;
-            }
-            foreach (var entry in parts[1].Split(','))
-            {
-                var pair = entry.Split(':');
-                exchange_resource_id.Add(pair[0]);
-                exchange_resource_count_recieve.Add(ulong.Parse(pair[1], CultureInfo.InvariantCulture));
-            }
-        }
-        catch (Exception fault)
-        {
-            var message = $"[ResourceConfigData id:{id}] Error parsing exchange_id: {exchange}";
-            LogUtil.LogLine(LogLevel.Error, message);
-            throw new FormatException($"{message} {fault.Message}", fault);
-        }
+        if (exchange.Length > 0) (storageType, exchange_resource_price) = (ReadExchange(exchange), exchangePrice);
+        Use = ItemUse.Of(this);
     }
 
-    /// <summary>The player gets one of the things it can turn into, not all of them.</summary>
-    public bool HasChoice => storageType == ChoiceStorageType;
+    public ItemUse Use { get; }
 
     /// <summary>Whether the id of something that it turns into holds these letters.</summary>
     public bool TurnsInto(string part) => exchange_resource_id.Exists(exchange => exchange.Contains(part, StringComparison.Ordinal));
@@ -88,6 +65,33 @@ public sealed class ResourceConfigData
     public string icon => id == ResourcesUtils.Real && CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform
         ? ResourcesUtils.QuilloraCoinIcon
         : _icon;
+
+    /// <summary>Returns its kind.</summary>
+    string ReadExchange(string exchange)
+    {
+        try
+        {
+            var parts = exchange.Split(';');
+            if (parts[0] == GachaStorageType)
+            {
+                exchange_resource_id.Add(parts[1]);
+                return parts[0];
+            }
+            foreach (var entry in parts[1].Split(','))
+            {
+                var pair = entry.Split(':');
+                exchange_resource_id.Add(pair[0]);
+                exchange_resource_count_recieve.Add(ulong.Parse(pair[1], CultureInfo.InvariantCulture));
+            }
+            return parts[0];
+        }
+        catch (Exception fault)
+        {
+            var message = $"[ResourceConfigData id:{id}] Error parsing exchange_id: {exchange}";
+            LogUtil.LogLine(LogLevel.Error, message);
+            throw new FormatException($"{message} {fault.Message}", fault);
+        }
+    }
 
     RewardBase Exchange(int place, ulong count) => new(RewardType.Resource, exchange_resource_id[place],
         exchange_resource_price == 0 ? 0 : count * exchange_resource_count_recieve[place] / exchange_resource_price);

@@ -2,11 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Velmorin.SharedRules;
 
-/// <summary>
-/// What the player does with the storage. This file: items with a choice, resources that grow, and the test commands;
-/// beside it: all other items.
-/// </summary>
-public sealed partial class ResourcesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
+/// <summary>What the player does with the storage. An item's <see cref="ItemUse"/> says what becomes of it.</summary>
+public sealed class ResourcesCommandProcessor(RulesHost rules) : FeatureCommandProcessor(rules)
 {
     protected override void RegisterCommands()
     {
@@ -16,6 +13,22 @@ public sealed partial class ResourcesCommandProcessor(RulesHost rules) : Feature
         Register<AddRewardCommand_FORTESTS>(AddRewards_FORTESTS);
         Register<AddResourceCommand_FORTESTS>(AddResource_FORTESTS);
         Register<SpendResourceCommand_FORTESTS>(SpendResource_FORTESTS);
+    }
+
+    void UseResource(VelmorinGameProfile profile, UseResourceCommand cmd)
+    {
+        if (!HasEnough(profile, cmd.ResourceId, cmd.CountUse)) return;
+        var item = Rules.ResourcesProvider.GetResource(profile, cmd.ResourceId) ?? throw new KeyNotFoundException($"There is no resource {cmd.ResourceId}.");
+        // Cards are combined like any parts.
+        var use = cmd.IsCombine && item.Use is HireCard or EarningCard ? new PlainExchange(item) : item.Use;
+        if (use.WhyNot(profile, cmd, Rules) is { } reason)
+        {
+            Refuse(reason);
+            return;
+        }
+        var apply = use.Prepare(profile, cmd, Rules);
+        profile.SpendResource(cmd.ResourceId, cmd.CountUse, Rules, cmd);
+        apply();
     }
 
     void UseSelectResource(VelmorinGameProfile profile, UseSelectCommand cmd)

@@ -12,7 +12,6 @@ public sealed partial class ContentCheck
         var rules = new Dictionary<string, Action<string>>
         {
             ["MathFunctions.name"] = Formula,
-            ["Resources.exchange_id"] = Exchange,
             ["LoveDirectSteps.price"] = Before(',', Price),
             ["Gallery.content"] = After(':', Each(',', In("Dialogue"))),
             ["Gallery.characters"] = Each(',', Character),
@@ -203,19 +202,13 @@ public sealed partial class ContentCheck
     /// <summary>What a roam can lead to beside resources.</summary>
     static readonly string[] RoamingOutcomes = ["bound", "bar", "power", "next_date", "fortune_teller", "tryitout"];
 
-    /// <summary>"give;gems:5,gold:100"; some words stand for what the rules work out.</summary>
-    void Exchange(string cell)
+    /// <summary>"give;gems:5,gold:100". Where the use is one of its own, the ids are words of the rules.</summary>
+    void Exchange(string id, string cell)
     {
-        var (kind, what) = CutAt(cell, ';');
-        Need(kind is "all" or "give" or "choose" or "combine" or "gacha", $"there is no exchange {kind}");
-        if (kind == "gacha")
-            In("Gacha")(what);
-        else
-            Each(',', Before(':', id =>
-            {
-                if (id != "logic" && !id.StartsWith("randomfellow_") && !id.StartsWith("fellow_power") && !id.StartsWith("family_"))
-                    Resource(id);
-            }))(what);
+        var item = new ResourceConfigData(id, cell);
+        Need(item.storageType is "all" or "give" or "choose" or "combine" or "gacha", $"there is no exchange {item.storageType}");
+        if (item.Use is GachaBox box) In("Gacha")(box.GachaId);
+        if (item.Use is PlainExchange or ChoiceBox or EmbassyRefill) item.exchange_resource_id.ForEach(Resource);
     }
 
     void Character(string cell)

@@ -56,6 +56,8 @@ public sealed partial class ContentCheck
                     Read(row, column, types => Rewards(types, Sibling("id"), Sibling("value")));
                 else if (subject == "go_to_quest")
                     Read(row, column, place => Place(place, row.Text("resource_id")));
+                else if (subject == "exchange_id")
+                    Read(row, column, exchange => Exchange(row.Text("id"), exchange));
                 else if (subject == "quest_type")
                     Read(row, column, type => Goal(type, row.Text("quest_value"), row.Text("modulation")));
 

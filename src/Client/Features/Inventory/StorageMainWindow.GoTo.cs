@@ -20,7 +20,7 @@ partial class StorageMainWindow
 
     Node? PointAtItem(QuestProgressConfigData quest)
     {
-        if (Elements.FirstOrDefault(element => Serves(quest, element.ResourceId)) is not { } found)
+        if (Elements.FirstOrDefault(element => Serves(quest, element.Item)) is not { } found)
         {
             Life.Start(TellNotFound);
             return null;
@@ -31,11 +31,11 @@ partial class StorageMainWindow
         return Pages.First(page => page.Active).MainButton ?? found;
     }
 
-    bool Serves(QuestProgressConfigData quest, string itemId) => quest.quest_type switch
+    bool Serves(QuestProgressConfigData quest, ResourceConfigData item) => quest.quest_type switch
     {
-        EarningCardQuest => itemId is ResourcesUtils.EarningCard or ResourcesUtils.BasicEarningCard,
-        PowerQuest => ui.Player.Constants.resources_go_to_storage.Contains(itemId),
-        _ => itemId == quest.quest_string_value || itemId == quest.modulation,
+        EarningCardQuest => item.Use is EarningCard,
+        PowerQuest => ui.Player.Constants.resources_go_to_storage.Contains(item.id),
+        _ => item.id == quest.quest_string_value || item.id == quest.modulation,
     };
 
     async Task TellNotFound()

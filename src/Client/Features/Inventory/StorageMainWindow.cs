@@ -63,7 +63,7 @@ public sealed partial class StorageMainWindow(GameUi ui, StorageStock stock, Fly
         chosen = item.id;
         if (tab == TypePage.Combine) ShowPage(combineStorageResource).InitCombine(item, stock.SourceOf(item.id));
         else if (tab == TypePage.Fragments && stock.CanBeCombined(item.id)) ShowPage(combineStorageResource).InitFragment(item);
-        else if (tab != TypePage.Fragments && item.HasChoice) ShowPage(selectStorageItem).InitSelect(item);
+        else if (tab != TypePage.Fragments && item.Use is ChoiceBox) ShowPage(selectStorageItem).InitSelect(item);
         else if (tab != TypePage.Fragments && UseStorageResource.CanUse(item)) ShowPage(useStorageResource).InitUseItem(item);
         else ShowPage(infoStorageItem).InitInfoPage(item);
     }

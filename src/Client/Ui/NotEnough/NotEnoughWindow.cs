@@ -27,7 +27,7 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     List<string> Triggers => Player.Profile.Purchases.SpecialTriggers ?? [];
 
     /// <summary>What one of these gives depends on the town, and one is always enough.</summary>
-    public static bool IsCustomUseResource(string id) => id is ResourcesUtils.BasicEarningCard or ResourcesUtils.EarningCard;
+    public static bool IsCustomUseResource(ResourceConfigData item) => item.Use is EarningCard;
 
     protected override Node Layout()
     {
@@ -55,11 +55,11 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
         var resources = Player.Rules.ResourcesProvider;
         missingId = resources.GetResource(Player.Profile, Data.ResourceId)?.id ?? Data.ResourceId;
         var item = resourceToExchange = resources.GetFirstResourceToExchange(Player.Profile, missingId);
-        var price = item is null ? 0 : IsCustomUseResource(item.id) ? 1 : item.exchange_resource_price;
+        var price = item?.Use.Price ?? 0;
         hasEnoughToExchange = item is not null && Player.Count(item.id) >= price;
         if (item is not null && hasEnoughToExchange && price > 0)
         {
-            ExchangePage page = price > 1 ? combineResourcePage : item.id == ResourcesUtils.RestoreEmbassyEnergy ? useResourceSpyPage : useResourcePage;
+            ExchangePage page = price > 1 ? combineResourcePage : item.Use is EmbassyRefill ? useResourceSpyPage : useResourcePage;
             SwitchTo(page);
             page.Init(Data with { ResourceId = missingId }, item);
             return;

@@ -18,7 +18,7 @@ public sealed class UseResourcePage(GameUi ui, FlyText flyText) : ExchangePage(u
     protected override void Refresh()
     {
         item.Init(Item.id);
-        var enough = NotEnoughWindow.IsCustomUseResource(Item.id)
+        var enough = NotEnoughWindow.IsCustomUseResource(Item)
             ? VillageUseItemsHelper.EarningCardsFor(Ui.Player.Profile, Item, Shortage.NeedCount)
             : Shortage.NeedCount;
         amount.Init(Owned, start: enough, outOf: Owned);
@@ -27,7 +27,7 @@ public sealed class UseResourcePage(GameUi ui, FlyText flyText) : ExchangePage(u
     void UseItems()
     {
         var count = amount.Value;
-        if (count > 0 && Item.id is ResourcesUtils.BasicElixir or ResourcesUtils.AdvancedElixir)
+        if (count > 0 && Item.Use is FellowGift)
         {
             var elixir = Item.id;
             Ui.Go(new Doors.FellowForElixir(fellow => Ui.Player.Execute(new UseResourceCommand { ResourceId = elixir, CountUse = count, StringParams1 = fellow })));
@@ -39,23 +39,33 @@ public sealed class UseResourcePage(GameUi ui, FlyText flyText) : ExchangePage(u
 
     void UseAndTell(ulong count)
     {
-        if (Item.id.Contains(ResourcesUtils.BasicHireCard, StringComparison.Ordinal)) Hire(count);
-        else if (NotEnoughWindow.IsCustomUseResource(Item.id)) Earn(count);
-        else if (Item.HasChoice) Choose((int)Math.Min(count, int.MaxValue));
-        else Use(count);
+        switch (Item.Use)
+        {
+            case HireCard card:
+                Hire(card, count);
+                break;
+            case EarningCard card:
+                Earn(card, count);
+                break;
+            case ChoiceBox:
+                Choose((int)Math.Min(count, int.MaxValue));
+                break;
+            default:
+                Use(count);
+                break;
+        }
     }
 
-    void Hire(ulong count)
+    void Hire(HireCard card, ulong count)
     {
-        var perCard = Item.exchange_resource_count_recieve.FirstOrDefault();
-        var lines = VillageUseItemsHelper.UseHireCardResult(Ui.Player.Profile, count).ConvertAll(hired =>
-            $"\n{Ui.Localization.GetTranslation(VillageBuildingConfigData.GetLocalizationNameKey(hired.villageBuildingType.ToString()))}: +{(hired.count * perCard).Digits()}");
+        var lines = card.Hires(Ui.Player.Profile, count).ConvertAll(hired =>
+            $"\n{Ui.Localization.GetTranslation(VillageBuildingConfigData.GetLocalizationNameKey(hired.Building.ToString()))}: +{hired.Employees.Digits()}");
         if (Use(count)) Ui.Show(new InfoWindow.ShowData(Ui.Localization.GetTranslation("#label_you_received") + string.Concat(lines)));
     }
 
-    void Earn(ulong count)
+    void Earn(EarningCard card, ulong count)
     {
-        var gold = VillageUseItemsHelper.UseEarningCardResult(Ui.Player.Profile, Item, count);
+        var gold = card.Gold(Ui.Player.Profile, count);
         if (Use(count)) flyText.Show("+" + gold.Short(), Ui.IconOf(ResourcesUtils.Gold), color: ColorPreset.GreenLight);
     }
 

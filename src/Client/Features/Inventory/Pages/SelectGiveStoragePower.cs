@@ -10,7 +10,7 @@ public sealed class SelectGiveStoragePower(GameUi ui) : StorageBasePage(ui, Stor
 
     VelmorinGameProfile Profile => Ui.Player.Profile;
 
-    bool IsForFellows => item.TurnsInto("fellow_power");
+    bool IsForFellows => item.Use is FellowGift;
 
     public void InitFellowsGive(ResourceConfigData given, ulong itemsToUseCount)
     {
@@ -35,7 +35,7 @@ public sealed class SelectGiveStoragePower(GameUi ui) : StorageBasePage(ui, Stor
     IEnumerable<Receiver> Family()
     {
         var module = Ui.Player.Rules.FamilyModule;
-        var isIntimacy = item.exchange_resource_id[0].Contains("intimacy", StringComparison.Ordinal);
+        var isIntimacy = item.Use is FamilyGift { RaisesIntimacy: true };
         return (Profile.Family.Collection ?? []).OrderByDescending(member => module.GetIntimacy(Profile, member))
             .Select(member => new Receiver(member.Id, FamilyModule.GetFamilyLocalization(member.Id, FamilyLocalization.Name),
                 module.GetRarity(Profile, member), module.GetAssets(Profile, member)?.PreviewSmall ?? "", isIntimacy ? "i_intimacy" : "i_blessing_power",
@@ -45,8 +45,8 @@ public sealed class SelectGiveStoragePower(GameUi ui) : StorageBasePage(ui, Stor
     void Give(string characterId)
     {
         HidePage();
-        var gift = ResourcesCommandProcessor.GetGift(Profile, item, count, characterId);
-        if (Ui.Claim(new UseResourceCommand { ResourceId = item.id, CountUse = count, StringParams1 = characterId }, gift is null ? [] : [gift]))
+        var command = new UseResourceCommand { ResourceId = item.id, CountUse = count, StringParams1 = characterId };
+        if (Ui.Claim(command, item.Use.Gives(Profile, command, Ui.Player.Rules)))
         {
             this.PlaySound(IsForFellows ? "level_up" : "heart");
         }
