@@ -22,7 +22,8 @@ public sealed class RandomCommandTests(ITestOutputHelper output)
         output.WriteLine(tally.ToString());
         Assert.True(faults.IsEmpty, string.Join('\n', faults));
         Assert.Empty(tally.NeverSent);
-        Assert.Empty(tally.WithoutEffect);
+        var idle = string.Join(", ", tally.WithoutEffect);
+        Assert.True(idle.Length == 0, $"Never took effect: {idle}. They need sensible values from their feature's {nameof(RandomPlayPart)}.");
     }
 
     [Fact]
