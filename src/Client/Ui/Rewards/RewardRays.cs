@@ -9,8 +9,6 @@ public sealed class RewardRays : Node, IUpdates
     const int Count = 20;
     const double SecondsForTurn = 60;
 
-    static readonly SKColor ray = Colors.Hex(0xFFD9A0, 0.36f);
-
     readonly SKPath rays = Rays(1500);
     SKImage? light;
     float angle;
@@ -21,6 +19,8 @@ public sealed class RewardRays : Node, IUpdates
         BlocksPointer = false;
         Alpha = 0;
     }
+
+    public RayLight Light { get; init; } = RayLight.Gold;
 
     /// <summary>At the borders.</summary>
     public SKColor Night { get; init; } = Colors.RewardVeil;
@@ -41,7 +41,7 @@ public sealed class RewardRays : Node, IUpdates
         var skia = canvas.Skia;
         var before = skia.TotalMatrix;
         skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2 + Aside, Size.Y / 2)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
-        skia.DrawPath(rays, canvas.Solid(ray));
+        skia.DrawPath(rays, canvas.Solid(Light.Ray));
         skia.SetMatrix(before);
         if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
     }
@@ -72,7 +72,7 @@ public sealed class RewardRays : Node, IUpdates
     void PaintLight(SKCanvas canvas, SKRect area)
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX + Aside, area.MidY), area.Width * 0.56f,
-            [Colors.Hex(0xFFE3AE, 0.75f), Colors.Hex(0xF0B088, 0.45f), Colors.Hex(0x7A4880, 0.5f), Night.WithAlpha(235)], [0, 0.22f, 0.55f, 0.95f], SKShaderTileMode.Clamp);
+            [.. Light.Steps.Select(step => step.Color), Night.WithAlpha(235)], [.. Light.Steps.Select(step => step.At), 0.95f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawRect(area, paint);
     }

@@ -65,6 +65,9 @@ public static class Shapes
     /// <summary>Along the upper edge of a main screen, so that counters stand out on any picture.</summary>
     public static readonly ShapeStyle TopFade = new(Form.Rectangle, new Fill(Hex(0x0A2E3A, 0.55f), Hex(0x0A2E3A, 0)));
 
+    /// <summary>Over the legs of somebody who stands at the lower edge.</summary>
+    public static ShapeStyle Dusk(SKColor night) => new(Form.Rectangle, new Fill(night.WithAlpha(0), night.WithAlpha(215)));
+
     public static readonly ShapeStyle Trough = new(Form.Pill, Sand);
 
     /// <summary>Over pictures: resource counters, the server's name.</summary>

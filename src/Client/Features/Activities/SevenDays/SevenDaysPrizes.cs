@@ -1,6 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The people among the big rewards, facing each other, each behind a plate. Its lower edge is the screen's.</summary>
+/// <param name="apart">Of the plates' middles.</param>
 public sealed class SevenDaysPrizes(GameUi ui, float figureHeight, float apart, float plateBottom) : Node
 {
     readonly AddressableSkeletonDataLoader[] skeletonLoader = [new(), new()];
@@ -16,10 +17,12 @@ public sealed class SevenDaysPrizes(GameUi ui, float figureHeight, float apart, 
             var (figure, plate) = (skeletonLoader[i], characterInfoContainer[i]);
             figure.Active = plate.Active = i < people.Count;
             if (!plate.Active) continue;
-            var x = (i - (people.Count - 1) / 2f) * apart;
-            (figure.Position, plate.Position) = (figure.Position with { X = x }, plate.Position with { X = x });
+            var side = i - (people.Count - 1) / 2f;
+            // So far apart that their hands reach towards each other without touching.
+            figure.Position = figure.Position with { X = side * figureHeight * 0.6f };
+            plate.Position = plate.Position with { X = side * apart };
             plate.InitCharacter(people[i]);
-            if (CharacterViewInfo.FigureOf(ui.Player, people[i]) is { } address) showing.Start(token => Greet(figure, address, pose, x > 0, token));
+            if (CharacterViewInfo.FigureOf(ui.Player, people[i]) is { } address) showing.Start(token => Greet(figure, address, pose, side > 0, token));
             showing.OnEnd(figure.Release);
         }
         return people.Count > 0;
@@ -28,6 +31,7 @@ public sealed class SevenDaysPrizes(GameUi ui, float figureHeight, float apart, 
     protected override Node Layout() => new Node
     {
         skeletonLoader.Select(figure => new Node { figure.AtBottom(0, figureHeight * 0.7f, figureHeight) }.Fill()),
+        new Shape(Shapes.Dusk(Colors.RewardVeil)).FillBottom(figureHeight / 2),
         characterInfoContainer.Select(plate => plate.AtBottom(plateBottom, 330)),
     }.Fill();
 

@@ -40,7 +40,7 @@ partial class ArtifactInfoContainer
             new StillRays().AtTop(420, 0, 0),
             new Picture("artifact-pedestal").AtTop(556, 560, 240),
             new Node { landing }.AtTop(170, 450, 450),
-            Sparkle(202, 262, 56), Sparkle(710, 230, 40), Sparkle(730, 450, 60), Sparkle(180, 505, 30),
+            new Sparkle(202, 262, 56), new Sparkle(710, 230, 40), new Sparkle(730, 450, 60), new Sparkle(180, 505, 30),
             levelPlate.AtTop(690),
             artifactName.AtTop(36, 700, 64),
             rarityLabel.AtTop(102, 190, 60),
@@ -49,6 +49,4 @@ partial class ArtifactInfoContainer
             new Row(24) { unequipButton, changeButton.Growing(), enhanceButton.Growing(), artifactUpgradeButton.Growing(), maxima.Growing() }.AtTop(940, 876),
         }.At(0, 0, 2 * Middle, 1080);
     }
-
-    static Shape Sparkle(float left, float top, float size) => new Shape(new(new Star(4, 0.25f), Colors.Hex(0xFFF0C4))).At(left, top, size, size);
 }

@@ -3,6 +3,7 @@ namespace Velmorin.Client.Features;
 partial class BundleOfferWindow<TData>
 {
     const float PanelWidth = 860;
+    protected const float ShowpieceAside = -470;
 
     readonly Node showpiece = new();
     readonly TitleRibbon title = new(width: 900);
@@ -17,7 +18,7 @@ partial class BundleOfferWindow<TData>
     protected virtual string Sound => "message_received";
 
     /// <summary>Behind everything.</summary>
-    protected virtual Node Ground() => new Veil(Colors.RewardVeil);
+    protected virtual Node Ground() => new Node { new Veil(Colors.RewardVeil), new RewardRays { Aside = ShowpieceAside, StandsStill = true } }.Fill();
 
     /// <summary>Stands in the light.</summary>
     protected virtual Node Showpiece() => new Picture(picture).AtCenter(0, 0, 680, 680).Bobbing();
@@ -32,7 +33,7 @@ partial class BundleOfferWindow<TData>
         return new FullScreen
         {
             Ground(),
-            new Node { new TurningRays(900, opacity: 0.7f), showpiece.Fill() }.AtCenter(-470, 0, 760, 1080),
+            new Node { showpiece.Fill() }.AtCenter(ShowpieceAside, 0, 760, 1080),
             new Confetti(10).At(120, 60, 720, 260),
             new Column(34, Align.Center) { panel, timerContainer }.AtCenter(330, -56),
             closeButton,

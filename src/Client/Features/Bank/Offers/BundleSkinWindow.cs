@@ -14,7 +14,7 @@ public sealed class BundleSkinWindow(GameUi ui, BundleVisualUtils bundles) : Bun
 
     protected override BundleGroupWrapper FindGroup() => Data.BundleGroupWrapper;
 
-    protected override Node Ground() => background;
+    protected override Node Ground() => new Node { background, new TurningRays(900, opacity: 0.7f).AtCenter(ShowpieceAside, 0, 900, 900) }.Fill();
 
     protected override Node Showpiece() =>
         new Node { look.AtTop(60, 760, 1140), skinRewardView.AtBottom(70, 560, 118), profitLabel.AtBottomRight(30, 212) }.Fill();

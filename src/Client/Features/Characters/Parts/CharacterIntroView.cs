@@ -4,15 +4,18 @@ namespace Velmorin.Client.Features;
 public sealed class CharacterIntroView(string heading, string buttonText, Tone tone) : Node
 {
     const double DarkSeconds = 0.4;
+    const float StandsAt = 560;
+
+    /// <summary>Larger than in the window about them: it is their moment.</summary>
+    static readonly Vector2 figureSize = CharacterCommonDataView.FigureSize * 1.08f;
 
     readonly AddressableSkeletonDataLoader animation = new();
-    readonly Glow glow = new(1100);
     readonly Glow flash = new(1300, Colors.White);
-    readonly Confetti confetti = new(hearts: tone == Tone.Rose);
+    readonly Confetti confetti = new(28, hearts: tone == Tone.Rose);
     readonly RarityCorner corner = new();
     readonly Picture star = new();
     readonly RarityTag rarity = new(RarityTag.Large);
-    readonly Label name = new Label(Texts.Shine(92) with { Align = TextAlign.Left }).Shrinking();
+    readonly Label name = new Label(Texts.Shine(104) with { Align = TextAlign.Left }).Shrinking();
     readonly Label title = new Label(Texts.Strong(30, Colors.Cream).OverPicture()).Shrinking();
     readonly CharacterBioView bioView = new(tone);
     readonly UIButton closeButton = Buttons.Main(buttonText, ButtonSize.Wide).HidesWindow().AnswersEnter();
@@ -25,7 +28,6 @@ public sealed class CharacterIntroView(string heading, string buttonText, Tone t
         var baseRarity = character.StarsAt(0).Rarity;
         (rarity.Rarity, corner.Rarity, star.Address) = (baseRarity, baseRarity, StellaStarRow.StarOf(baseRarity));
         (name.Text, title.Text) = (character.TextKey(FellowLocalization.Name), character.TextKey(FellowLocalization.Title));
-        glow.Color = RarityLook.Of(baseRarity).Edge.WithAlpha(130);
         bioView.Init(character);
 
         (animation.Target.Tint, confetti.Active) = (Colors.Ink, false);
@@ -57,11 +59,13 @@ public sealed class CharacterIntroView(string heading, string buttonText, Tone t
         this.Fill();
         nameRow.Add(rarity, new Column { name, title });
         card.Add(bioView);
-        Add(new RewardRays { Aside = -400, StandsStill = true, Night = tone == Tone.Rose ? tone.Box.To : Colors.RewardVeil });
-        Add(new Node { glow }.At(560, 440, 0, 0), confetti.At(60, 0, 940, 1080));
-        var size = CharacterCommonDataView.FigureSize;
-        Add(animation.At(560 - size.X / 2, -20, size.X, size.Y), new Node { flash }.At(560, 440, 0, 0), corner, star.At(24, 20, 96, 96));
-        Add(new TitleRibbon(heading, tone == Tone.Rose ? TitleRibbon.Coral : TitleRibbon.Violet, 820).At(1020, 30));
-        return new Column(24) { nameRow, card, closeButton.Centered() }.Spreading(Spread.Center).At(1040, 180, 780, 880);
+        var night = tone == Tone.Rose ? tone.Box.To : Colors.RewardVeil;
+        Add(new RewardRays { Aside = StandsAt - 960, StandsStill = true, Light = RayLight.Cream, Night = night });
+        Add(confetti.At(60, 0, 940, 1080));
+        Add(new Sparkle(242, 292, 76), new Sparkle(832, 222, 56), new Sparkle(878, 620, 42), new Sparkle(208, 678, 44), new Sparkle(716, 92, 36));
+        Add(animation.At(StandsAt - figureSize.X / 2, -76, figureSize.X, figureSize.Y), new Node { flash }.At(StandsAt, 440, 0, 0));
+        Add(new Shape(Shapes.Dusk(night)).FillBottom(300), corner, star.At(24, 20, 96, 96));
+        Add(new TitleRibbon(heading, tone == Tone.Rose ? TitleRibbon.Coral : TitleRibbon.Violet, 820).At(1020, 37));
+        return new Column(24) { nameRow, card, closeButton.Centered() }.Spreading(Spread.Center).At(1040, 172, 780, 880);
     }
 }

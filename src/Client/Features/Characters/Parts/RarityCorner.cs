@@ -11,7 +11,7 @@ public sealed class RarityCorner : Node
     {
         this.At(0, 0, Side, Side);
         Add(new Shape(new(new Triangle(), Colors.White)).At(0, 0, Side + 8, Side + 8), colors.Fill());
-        Add(new Picture("sparkle-fill").At(150, 12, 30, 30), new Picture("sparkle-fill").At(12, 150, 30, 30));
+        Add(new Sparkle(150, 12, 30, Colors.White), new Sparkle(12, 150, 30, Colors.White));
     }
 
     public FellowRarity Rarity

@@ -14,9 +14,9 @@ public sealed class NewRankWindow(GameUi ui) : UIWindowBase<int>
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil.WithAlpha(245))
     {
-        new RewardRays { Aside = Aside, StandsStill = true },
-        new Confetti(8).At(0, 0, 200, 900),
-        new Confetti(12).AtTopRight(20, 160, 260, 700),
+        new RewardRays { Aside = Aside, StandsStill = true, Light = RayLight.Sunset },
+        new Confetti(14).At(0, 0, 230, 900),
+        new Confetti(20).AtTopRight(20, 160, 340, 700),
         heroine.At(70, 60, 760, 1090),
         new TitleRibbon("#label_new_rank").AtCenter(Aside, 394),
         medal.AtCenter(Aside, 64),

@@ -9,7 +9,7 @@ partial class OfflineRewardsWindow
 
     protected override Node Layout() => new FullScreen("stage-harbour-night", blur: 5, wash: Colors.Wash(0.3f), vignette: true)
     {
-        new Burst(900).AtCenter(0, 110),
+        new Burst(1440).AtCenter(0, 110),
         new TitleRibbon("#label_welcome_back").AtTop(26),
         new Picture("ballast-on-gold").AtTop(160, 900, 560),
         new Row(20) { new Picture("i_resource_gold").Sized(88, 88), amountText }.AtTop(706),
