@@ -142,8 +142,10 @@ public sealed class FigureKit
     FigureSlot ReadSlot(JsonElement slot)
     {
         var name = slot.GetProperty("name").GetString()!;
-        // A hand and its outline change together; a thing in the hand has pieces behind and before the fingers.
-        var part = name.StartsWith("armN_h") ? "handN" : name.StartsWith("armF_h") ? "handF" : name.Replace("_top", "");
+        // A hand and its outline change together; a thing in the hand has pieces behind and before the fingers; and what the hand
+        // has taken up has left its place.
+        var part = slot.TryGetProperty("part", out var follows) ? follows.GetString()!
+            : name.StartsWith("armN_h") ? "handN" : name.StartsWith("armF_h") ? "handF" : name.Replace("_top", "");
         return new FigureSlot(name, Bone(slot.GetProperty("bone").GetString()!), Part(part));
     }
 

@@ -105,7 +105,7 @@ public sealed class GardenVisitTests : PlayedGame
     {
         Start(profile => profile.Profile.PlayerRank = 3);
         Visit();
-        OwnAssets().Obstacle = address => address == "scene-lookout" ? Task.FromException(new IOException("torn")) : Task.CompletedTask;
+        OwnAssets().Obstacle = address => address == "scene-forest" ? Task.FromException(new IOException("torn")) : Task.CompletedTask;
         ExpectError("torn");
 
         Tap(Actions + "openButton");
