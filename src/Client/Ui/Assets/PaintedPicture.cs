@@ -7,11 +7,12 @@ public sealed class PaintedPicture : Picture
     Func<SKImage, SKImage>? paint;
     int change;
     int workers;
+    Picture? last;
 
     /// <summary>The painted picture has come or gone.</summary>
     public event Action? Changed;
 
-    /// <summary>While the next one is being painted, the last stays on show.</summary>
+    /// <summary>While the next one is being painted, the last stays on show; then it melts away.</summary>
     public bool KeepsOldMeanwhile { get; init; }
 
     /// <param name="address">Of the original; empty shows nothing.</param>
@@ -85,11 +86,29 @@ public sealed class PaintedPicture : Picture
         Replace(null);
     }
 
+    void Melt(Sprite old)
+    {
+        var melting = last = new Picture { PreserveAspect = PreserveAspect, Sprite = old }.Fill();
+        Add(melting);
+        this.Play(melting.FadeTo(0, Motion.Progress.Seconds).OnComplete(() => Drop(melting)));
+    }
+
+    void Drop(Picture? melting)
+    {
+        if (melting is null || melting != last) return;
+        last = null;
+        var old = melting.Sprite;
+        melting.Destroy();
+        old?.Dispose();
+    }
+
     void Replace(Sprite? next)
     {
         var old = Sprite;
         Sprite = next;
         Changed?.Invoke();
-        old?.Dispose();
+        Drop(last);
+        if (old is { IsDisposed: false } && next is not null && KeepsOldMeanwhile) Melt(old);
+        else old?.Dispose();
     }
 }

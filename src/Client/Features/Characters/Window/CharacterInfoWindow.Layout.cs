@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 partial class CharacterInfoWindow<TData, TPage>
 {
-    const float PanelLeft = 956, PanelTop = 52, PanelWidth = 826, PanelHeight = 984;
+    const float PanelLeft = 956, PanelTop = 52, PanelWidth = 826, PanelHeight = 984, PageWidth = 750, PageHeight = 802;
 
     /// <summary>More tabs than these are lower, and stand closer.</summary>
     const int MostLargeTabs = 6;
@@ -33,7 +33,7 @@ partial class CharacterInfoWindow<TData, TPage>
         foreach (var page in Pages.Values) page.Active = false;
         panel = new Panel(heading: heading, width: PanelWidth, height: PanelHeight, tone: Tone, cross: closePageButton)
         {
-            new Stack { Pages.Values }.Growing(),
+            new Node { Pages.Values.Select(page => page.Fill()) }.Sized(PageWidth, PageHeight),
         };
 
         controls.Add(closeButton, previousButton.At(40, 620), nextButton.At(832, 620));

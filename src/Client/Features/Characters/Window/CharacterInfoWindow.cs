@@ -10,8 +10,11 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(GameUi ui, Tone 
 {
     const double HidingSeconds = 0.35;
 
-    CharacterPage? openPage;
-    Tween? pageFade;
+    /// <summary>Within the panel's margin.</summary>
+    const float PageSlidesBy = 30;
+
+    CharacterPage? openPage, leavingPage;
+    Tween? pageFade, pageSlide;
 
     /// <summary>A new object for each person and each show, so that numbers count only while it stays the same.</summary>
     public Character Character { get; private set; } = null!;
@@ -113,9 +116,23 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(GameUi ui, Tone 
     void Open(CharacterPage page, bool animated)
     {
         pageFade?.Stop();
-        openPage?.Active = false;
-        (openPage, page.Active, page.Alpha) = (page, true, animated ? 0 : 1);
-        if (animated) pageFade = this.Play(page.FadeTo(1, Motion.Change.Seconds).OnComplete(TellPageShown));
+        DropLeavingPage();
+        if (openPage != page) leavingPage = openPage;
+        (openPage, page.Active, page.Interactable, page.Alpha) = (page, true, true, animated ? 0 : 1);
+        if (animated && leavingPage is not null)
+        {
+            // It goes while the new one comes: the panel is never empty.
+            leavingPage.Interactable = false;
+            pageFade = this.Play(new TweenSequence()
+                .Chain(page.FadeTo(1, Motion.Change.Seconds))
+                .Together(leavingPage.FadeTo(0, Motion.Change.Seconds))
+                .OnComplete(() =>
+                {
+                    DropLeavingPage();
+                    TellPageShown();
+                }));
+        }
+        else DropLeavingPage();
 
         var isAlone = page is CharacterHiddenPageView;
         showUiButton.Active = isAlone;
@@ -125,6 +142,23 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(GameUi ui, Tone 
             CommonDataView.StandAlone(isAlone, animated ? HidingSeconds : 0);
             controls.Interactable = !isAlone;
         }
+    }
+
+    void DropLeavingPage()
+    {
+        leavingPage?.Active = false;
+        leavingPage = null;
+    }
+
+    /// <summary>The page comes along with the next person.</summary>
+    void SlidePageIn(int side)
+    {
+        pageSlide?.Stop();
+        openPage!.Position = new(side * PageSlidesBy, 0);
+        pageSlide = this.Play(openPage.MoveXTo(0, Motion.Progress.Seconds, Motion.Progress.Ease));
+        if (pageFade is { IsRunning: true }) return;
+        openPage.Alpha = 0.5f;
+        pageFade = this.Play(openPage.FadeTo(1, Motion.Change.Seconds));
     }
 
     void ShowFrame(CharacterPage page, bool animated)
@@ -160,5 +194,6 @@ public abstract partial class CharacterInfoWindow<TData, TPage>(GameUi ui, Tone 
         // The looks of a stranger are shown only when one of them was asked for.
         SetPage(PageUnlocked(Data.Page) ? Data.Page : MainPage);
         CommonDataView.SlideIn(by);
+        SlidePageIn(by);
     }
 }
