@@ -46,7 +46,7 @@ public sealed class SharedUiGallery : SharedUiTest
             ["super"] = [new(rewards[0], 0.1f, 0, 5, true), new(rewards[1], 0.2f, 2, 3, true), new(rewards[2], 0.05f)],
             ["common"] = [.. rewards.Skip(1).Select(reward => new RewardWithChanceAndLimitData(reward, 0.125f))],
         }));
-        Assert.Contains("35%", Text("RewardChancesWindow/groups/title"));
+        Assert.Contains("35%", Text("RewardChancesWindow"));
         Keep("chances");
     }
 

@@ -11,16 +11,19 @@ public sealed class PachinkoEventChancesWindow(GameUi ui) : UIWindowBase<Pachink
     readonly PillTab ticketsTabButton = Tabs.InPanel(TicketsTab, "#pachinko_event_window_chances_tickets_tab");
     readonly PillTab goldTabButton = Tabs.InPanel(GoldTab, "#gold");
     readonly BigPrizesBand ultrarareContainer = new(ui);
-    readonly RewardsContainer rareContainer = new();
-    readonly RewardsContainer commonContainer = new();
-    readonly ScrollList page = new(new Column(20));
+    readonly RewardsContainer rareContainer = new(Lights.Lagoon), commonContainer = new(null);
 
     TabGroup Pages => field ??= new(ticketsTabButton, goldTabButton);
 
     protected override Node Layout()
     {
-        page.Add(ultrarareContainer, rareContainer, commonContainer);
-        return new Dialog("#label_chances", width: 1240, height: 980, icon: "game-die") { Tabs.Trough(Pages).Centered(), page.Growing() };
+        var dialog = new Dialog("#label_chances", width: 1340, icon: "game-die", gap: 14)
+        {
+            Tabs.Trough(Pages).Centered(), ultrarareContainer, rareContainer, commonContainer,
+        };
+        // The gold page is shorter: the tabs must stay under the hand.
+        dialog.Panel.AtTop(44);
+        return dialog;
     }
 
     protected override void OnCreated() => Pages.Init(tab => InitChances(tab == TicketsTab ? Data.TicketChances : Data.GoldChances));
@@ -33,15 +36,10 @@ public sealed class PachinkoEventChancesWindow(GameUi ui) : UIWindowBase<Pachink
         ultrarareContainer.Show(Localization.GetTranslation("#reward_group_pachinko_ultrarare_rewards", ultra.Percent()),
             chances.Skin, chances.Character, Data.TicketsUsed, "#pachinko_event_window_chances_");
         ultrarareContainer.Active = ultra > 0;
-        Fill(rareContainer, "#reward_group_pachinko_rare_rewards", [.. chances.OtherBigRewards, .. chances.RareRewards]);
-        Fill(commonContainer, "#reward_group_pachinko_common_rewards", chances.CommonRewards);
-        page.View.Offset = Vector2.Zero;
+        Show(rareContainer, "rare", [.. chances.OtherBigRewards, .. chances.RareRewards]);
+        Show(commonContainer, "common", chances.CommonRewards);
     }
 
-    void Fill(RewardsContainer group, string title, List<RewardChance> rewards)
-    {
-        group.Active = rewards.Count > 0;
-        group.Init(Localization.GetTranslation(title, rewards.Sum(entry => entry.Chance).Percent().Colored(Colors.PositiveOnCream)));
-        group.Container.Show(rewards, () => new RewardVisualWithChance(ui), (card, entry) => card.Init(entry.Reward, entry.Chance));
-    }
+    void Show(RewardsContainer group, string name, List<RewardChance> rewards) =>
+        group.ShowChances(ui, $"#reward_group_pachinko_{name}_rewards", rewards.ConvertAll(entry => new RewardWithChanceAndLimitData(entry.Reward, entry.Chance)));
 }

@@ -1,0 +1,43 @@
+namespace Velmorin.Client.Features;
+
+/// <summary>Cards side by side on a light of their own, or on paper, with a name before them if there is one. Without any it is hidden.</summary>
+public sealed class RewardsContainer : Node
+{
+    const float TitleWidth = 240;
+
+    readonly bool isLit;
+    readonly Label title;
+    readonly Row cards;
+
+    /// <param name="light">Null for plain paper.</param>
+    public RewardsContainer(Tone? light, float height = 184, float gap = 24)
+    {
+        (Height, isLit) = (height, light is not null);
+        title = new Label(isLit ? Texts.Title(28, Colors.Cream).OverPicture() : Texts.Title(28, Colors.DeepSea)) { Width = TitleWidth }.Shrinking();
+        cards = new Row(gap) { Padding = new(0, 16, 20, 0), ChildAlign = Align.Start };
+        Add(isLit ? Wares.Field(light!).Fill() : new Shape(Shapes.Card).Fill());
+        Add(new Row { title, Wares.Shelf(cards).Sized(0, height).Growing() }.Padded(new(24, 0, 0, 0)).Fill());
+        Title = "";
+    }
+
+    public string Title
+    {
+        set => title.ShowText(value);
+    }
+
+    /// <param name="make">Is told whether the card stands on a light, where its words must be pale.</param>
+    public void Show<TCard, TItem>(IReadOnlyCollection<TItem> items, Func<bool, TCard> make, Action<TCard, TItem> fill) where TCard : Node
+    {
+        Active = items.Count > 0;
+        cards.Show(items, () => make(isLit), fill);
+    }
+
+    /// <summary>A group of prizes: its name with the chance of them all, and each with its own.</summary>
+    /// <param name="titleKey">With a place for the chance.</param>
+    public void ShowChances(GameUi ui, string titleKey, IReadOnlyCollection<RewardWithChanceAndLimitData> rewards)
+    {
+        var chance = rewards.Sum(entry => entry.Chance).Percent();
+        Title = ui.Localization.GetTranslation(titleKey, '\n' + (isLit ? chance : chance.Colored(Colors.PositiveOnCream)));
+        Show(rewards, onDark => new RewardVisualWithChanceAndLimit(ui, RewardCard.Small, onDark), (card, entry) => card.Init(entry));
+    }
+}
