@@ -5,7 +5,9 @@ static class ArenaLook
 {
     public const string Scene = "scene-arena";
     public const string InfluenceIcon = "megaphone-simple-fill";
-    public const float CardWidth = 154, CardHeight = 258;
+
+    /// <summary>Six of them side by side, with what a ring around them needs between, fill a panel of 1240.</summary>
+    public const float CardWidth = 172, CardGap = 26;
 
     static readonly Fill sides = new(Colors.Teal.WithAlpha(175), Colors.CoralOnCream.WithAlpha(150), 90, Colors.Wash(0.1f));
     static readonly SKColor floor = Tone.Sea.Box.To;

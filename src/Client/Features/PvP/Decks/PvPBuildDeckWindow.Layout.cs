@@ -5,7 +5,9 @@ partial class PvPBuildDeckWindow
     readonly ScreenHead head = new(explains: true);
     readonly CustomizationSpineLoader heroine = new();
     readonly CoreTypeFilter coreTypeFilter = new();
-    readonly ScrollList elements = new(new Grid(184, 316, 4, columns: 6) { Padding = new(12, 14, 12, 4) });
+    readonly ScrollList elements = new(
+        new Grid(ArenaLook.CardWidth, PvPBuildDeckWindowElement.CellHeight, ArenaLook.CardGap, columns: 6) { Padding = new(12, 30, 8, 8) })
+    { RowsKeepPlace = true };
     readonly EmptyNote emptyText = new("#pvp_no_fellows");
     readonly AddFellowButton[] slots = [.. Enumerable.Range(0, PvPUtils.DeckSize).Select(_ => new AddFellowButton(124))];
     readonly CountingLabel deckPowerText = new(Texts.Title(64, Colors.White), power => power.Short());
@@ -26,7 +28,8 @@ partial class PvPBuildDeckWindow
             new Node { elements.Fill(), emptyText.AtCenter() }.Growing(),
             coreTypeFilter.AtTopRight(24, 8).Floating(),
         };
-        panel.Padding = new(38, 132, 30, 22);
+        // The bar stands in the panel's margin.
+        panel.Padding = new(38, 128, 8, 18);
         advancedSpecialContainer.Add(Invitation(advancedCheckBox, ResourcesUtils.PvPAdvancedFightResource),
             Invitation(specialCheckBox, ResourcesUtils.PvPSpecialFightResource), multiplierText);
         return new FullScreen(ArenaLook.Scene, blur: 7, wash: Colors.Veil, vignette: true)

@@ -5,6 +5,10 @@ namespace Velmorin.Client.Features;
 /// <summary>A fellow who may join the deck: the card, and below it the fights that are left or the time of rest.</summary>
 public sealed class PvPBuildDeckWindowElement : Node
 {
+    public const float CellHeight = 300;
+
+    const float CardHeight = 246;
+
     readonly GameUi ui;
     readonly CountPill bonusText = CountPill.Bonus();
     readonly Label limitText = new Label(Texts.Strong(20, Colors.DeepSea).InMiddle()).Shrinking();
@@ -15,12 +19,12 @@ public sealed class PvPBuildDeckWindowElement : Node
     {
         this.ui = ui;
         bonusText.BlocksPointer = false;
-        Add(Card.AtTop(16, ArenaLook.CardWidth, ArenaLook.CardHeight), bonusText.AtTopRight(2, 88));
-        Add(limitText.AtTop(280, 180, 28), waitTimeText.AtTop(280, 180, 28));
+        Add(Card.AtTop(0, ArenaLook.CardWidth, CardHeight), bonusText.AtTop(CardHeight - 16));
+        Add(limitText.AtTop(CardHeight + 19, ArenaLook.CardWidth, 28), waitTimeText.AtTop(CardHeight + 19, ArenaLook.CardWidth, 28));
     }
 
     [field: Unnamed]
-    public FellowPreview Card { get; } = new(ArenaLook.CardWidth, ArenaLook.CardHeight);
+    public FellowPreview Card { get; } = new(ArenaLook.CardWidth, CardHeight);
 
     public void Init(PvPCrew shown, FellowOwnedData fellow, FellowPowerCache powers, Action onSelected)
     {

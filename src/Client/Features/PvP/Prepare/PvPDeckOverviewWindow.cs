@@ -6,10 +6,12 @@ public sealed class PvPDeckOverviewWindow(GameUi ui) : UIWindowBase<PvPDeckOverv
     /// <param name="Opponent">Null for the player's own deck.</param>
     public sealed record ShowData(int DeckId, LoadPvPPlayerResponseDTO? Opponent = null) : IShows<PvPDeckOverviewWindow>;
 
+    const float CardHeight = 270;
+
     readonly Label title = new(Texts.WindowTitle) { Tags = false };
     readonly Label countText = new(Texts.RowTitle);
     readonly Label powerText = new(Texts.Title(44, Colors.Ink));
-    readonly Row cards = new Row(36) { Height = ArenaLook.CardHeight + 30 }.Spreading(Spread.Center);
+    readonly Row cards = new Row(ArenaLook.CardGap) { Height = CardHeight + 30 }.Spreading(Spread.Center);
 
     protected override void PrepareForShow()
     {
@@ -20,7 +22,7 @@ public sealed class PvPDeckOverviewWindow(GameUi ui) : UIWindowBase<PvPDeckOverv
         powerText.Text = PvPUtils.GetArmyPower(army).Short();
 
         var known = army.Select(fellow => (fellow, config: rules.FellowModule.GetConfigData(profile, fellow.Id))).Where(found => found.config is not null);
-        cards.Show(known.Index(), () => new CrewCard(), (place, found) =>
+        cards.Show(known.Index(), () => new CrewCard(ArenaLook.CardWidth, CardHeight), (place, found) =>
         {
             var (fellow, config) = found.Item;
             if (Data.Opponent is null) place.Card.Init(ui, fellow.Id, earning: fellow.Power.Short());
