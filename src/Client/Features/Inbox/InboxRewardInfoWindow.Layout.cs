@@ -12,22 +12,27 @@ partial class InboxRewardInfoWindow
     readonly UIButton claimButton = Buttons.Main("#button_claim", footButton).AnswersEnter();
     readonly UIButton deleteButton = Buttons.Quiet("#inbox_delete", footButton);
     readonly UIButton closeButton = Buttons.Close();
-    [Unnamed] readonly Picture paper = new("letter-paper") { TakesPointer = true };
+    readonly ScrollList words = new(new Column { Padding = new(12, 0) }) { MaxHeight = 210 };
+    [Unnamed] readonly LetterPaper paper = new();
+    [Unnamed] readonly Column letter = new(16);
+    [Unnamed] readonly Shape tray = new(Shapes.SandCard) { Height = 220 };
 
     protected override Node Layout()
     {
         var gifts = new ScrollView { Vertical = false, Horizontal = true, CentersWhatFits = true };
         gifts.Add(rewards);
+        words.Add(description);
+        tray.Add(gifts.Fill());
+        // The stamp stands beside the title.
+        var head = new Column { title, date }.Padded(new(0, 0, 220, 0));
+        head.MinHeight = 140;
+        letter.Add(head, words, tray, new Stack { claimButton.Centered(), deleteButton.Centered() });
         paper.Add(
+            letter.At(84, 76, 872),
             new Picture("login-stamp-1") { Rotation = -4 }.At(812, 74, 140, 150),
             postmark.At(750, 96, 150, 130),
-            new Column { title, date }.At(84, 76, 660),
-            new ScrollList(new Column { Padding = new(12, 0) }) { description }.At(84, 232, 896, 172),
-            new Shape(Shapes.SandCard) { gifts.Fill() }.At(84, 412, 872, 220),
-            claimButton.AtTop(650),
-            deleteButton.AtTop(650),
-            new Picture("wax-seal").At(-44, 616, 200, 210),
+            new Picture("wax-seal").AtBottomLeft(-44, -26, 200, 210),
             closeButton);
-        return new FullScreen(veil: Colors.Veil) { paper.AtCenter(0, 0, 1040, 800) };
+        return new FullScreen(veil: Colors.Veil) { paper.AtCenter() };
     }
 }

@@ -31,6 +31,8 @@ public sealed partial class InboxRewardInfoWindow(GameUi ui, InboxClaims inbox, 
         claimButton.Active = !Entry.IsCollected;
         deleteButton.Active = postmark.Active = Entry.IsCollected;
         rewards.Show(Entry.Rewards, Entry.IsCollected ? RewardVisual.VisualState.Claimed : RewardVisual.VisualState.Normal);
+        tray.Active = Entry.Rewards.Count > 0;
+        paper.Fit(letter);
     }
 
     void Claim()

@@ -65,16 +65,21 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
             return;
         }
 
-        SwitchTo(sourcesPage);
         var canBeEarned = !hasEnoughToExchange && CanBeEarned(missingId);
         if (!canBeEarned && !hasEnoughToExchange && item is not null && CanBeEarned(item.id))
         {
-            sourcesPage.Init(item.id, null, SourcesOf(item.id));
+            ShowSources(item.id, null, SourcesOf(item.id));
             return;
         }
         // For the embassy the field holds a number.
         var countedId = ulong.TryParse(Data.CountResource, CultureInfo.InvariantCulture, out _) || Data.CountResource == "" ? null : Data.CountResource;
-        sourcesPage.Init(missingId, countedId, SourcesOf(missingId).FindAll(FilterGoTos));
+        ShowSources(missingId, countedId, SourcesOf(missingId).FindAll(FilterGoTos));
+    }
+
+    void ShowSources(string id, string? countedId, List<ResourcesGoToData> places)
+    {
+        sourcesPage.Init(id, countedId, places);
+        SwitchTo(sourcesPage);
     }
 
     List<ResourcesGoToData> SourcesOf(string id) => goTo.GoToSources.GetValueOrDefault(id) ?? [];
@@ -88,7 +93,7 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     void SwitchTo(Node page)
     {
         foreach (var other in new Node[] { sourcesPage, useResourcePage, useResourceSpyPage, combineResourcePage }) other.Active = other == page;
-        dialog.Panel.Width = page == sourcesPage ? SourcesWidth : ItemWidth;
+        dialog.Panel.Width = page == sourcesPage && sourcesPage.IsWide ? SourcesWidth : ItemWidth;
     }
 
     /// <summary>The shortage is noted in the profile, where it may start an offer.</summary>

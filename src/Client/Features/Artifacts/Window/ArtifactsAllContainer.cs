@@ -3,22 +3,18 @@ namespace Velmorin.Client.Features;
 /// <summary>The artifacts that a fellow could put on: the free ones first, and of those the one that brings most.</summary>
 public sealed class ArtifactsAllContainer(GameUi ui) : Node
 {
-    readonly PageRows elements = new();
-    readonly Label noArtifacts = new(Texts.DialogText with { Color = Colors.MutedInk }, "#artifacts_none_to_choose");
+    [Unnamed] readonly ScrollList elements = new() { MaxHeight = 800 };
+    readonly EmptyNote noArtifacts = new("#artifacts_none_to_choose");
 
-    protected override Node Layout() => new Panel("#artifact_choose", width: 826, height: 984)
-    {
-        elements,
-        noArtifacts.AtCenter(0, 0, 600).Floating(),
-    }.At(1000, 52);
+    protected override Node Layout() => new Panel("#artifact_choose", width: 826) { elements, noArtifacts.Centered() }.AtCenter(453);
 
     /// <param name="shown">Stands on the pedestal, and so not in the list.</param>
     public void Init(FellowCharacter fellow, OwnedArtifactData? shown, Action<ArtifactItem> onSelected)
     {
         var others = Sorted(fellow, shown);
         elements.Show(others, () => new FellowArtifactsWindowElement(), (row, artifact) => row.Init(ui, artifact, fellow, onSelected));
-        elements.ScrollToTop();
-        noArtifacts.Active = others.Count == 0;
+        elements.View.Offset = Vector2.Zero;
+        (elements.Active, noArtifacts.Active) = (others.Count > 0, others.Count == 0);
     }
 
     List<ArtifactItem> Sorted(FellowCharacter fellow, OwnedArtifactData? shown)

@@ -12,7 +12,7 @@ public sealed class PvPReportWindow(GameUi ui) : UIWindowBase<PvPReportWindow.Sh
 
     public sealed record ShowData(List<PvPFightReportData> Report) : IShows<PvPReportWindow>;
 
-    readonly ScrollList elements = new(new Column(14) { Padding = 12 });
+    readonly ScrollList elements = new(new Column(14) { Padding = 12 }) { MaxHeight = 760 };
     readonly UIButton okButton = Buttons.Main("#label_ok", ButtonSize.Normal with { MinWidth = 380 }).HidesWindow().AnswersEnter();
 
     protected override void OnShowStart()
@@ -26,9 +26,9 @@ public sealed class PvPReportWindow(GameUi ui) : UIWindowBase<PvPReportWindow.Sh
         this.PlaySound(Data.Report.Exists(fight => fight.WinStreak > 0) ? "victory" : "defeat");
     }
 
-    protected override Node Layout() => new Dialog("#pvp_report_title", width: 1400, height: 860, icon: "handshake", gap: 10)
+    protected override Node Layout() => new Dialog("#pvp_report_title", width: 1400, icon: "handshake", gap: 10)
     {
-        elements.Growing(),
+        elements,
         okButton.Centered(),
     };
 }

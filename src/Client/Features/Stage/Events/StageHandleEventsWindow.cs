@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 public sealed class StageHandleEventsWindow(GameUi ui, StageFullAutoController fullAuto, FlyText flyText) : UIWindowBase
 {
     readonly Label progress = new(Texts.WindowTitle);
-    readonly ScrollList list = new();
+    readonly ScrollList list = new() { MaxHeight = 700 };
     readonly Column emptyMark = new(20, Align.Center) { new Picture("event-bottle").Sized(260, 260).Swaying(4, 2.4), new Label(Texts.Muted, "#label_empty") };
     readonly UIButton autoHandleButton = Buttons.Main("#stage_events_settle_all");
 
@@ -27,10 +27,10 @@ public sealed class StageHandleEventsWindow(GameUi ui, StageFullAutoController f
         }
     }
 
-    protected override Node Layout() => new Dialog(heading: progress, width: 1100, height: 900, icon: "event-bottle")
+    protected override Node Layout() => new Dialog(heading: progress, width: 1100, icon: "event-bottle")
     {
-        list.Growing(),
-        emptyMark.AtCenter().Floating(),
+        list,
+        emptyMark,
         new ButtonRow { autoHandleButton },
     };
 
@@ -48,7 +48,7 @@ public sealed class StageHandleEventsWindow(GameUi ui, StageFullAutoController f
         progress.Text = ui.Text("#stage_events_window_progress", Pending.Count.Digits())
             .Replace("%max%", ui.Player.Constants.stage_max_unhandled_events.Digits());
         list.Show(Pending, () => new StageHandleEventsWindowElement(), (row, waiting) => row.Init(waiting, OnHandle));
-        emptyMark.Active = Pending.Count == 0;
+        (list.Active, emptyMark.Active) = (Pending.Count > 0, Pending.Count == 0);
     }
 
     StageRandomEventsConfigData RowOf(StageRandomEventServerData waiting) => ui.Player.Table<StageRandomEventsConfigProvider>().stageEventsEvents[waiting.id];
