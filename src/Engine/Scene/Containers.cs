@@ -153,7 +153,7 @@ public class Row(float gap = 0, Align align = Align.Center) : Line(true, gap, al
 
 public class Column(float gap = 0, Align align = Align.Stretch) : Line(false, gap, align);
 
-/// <summary>Cells of one size in rows, as many as fit or a fixed number.</summary>
+/// <summary>Cells of one size in rows, as many as fit or a fixed number. Their texts have one size too.</summary>
 public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns = 0) : Container
 {
     bool centered, fills;
@@ -198,6 +198,8 @@ public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns 
             var shift = Centered ? (room - inRow * (width + gap)) / 2 : 0;
             Arrange(placed[i], Padding.Left + shift + i % perRow * (width + gap), Padding.Top + i / perRow * (cellHeight + gap), width, cellHeight);
         }
+        foreach (var cell in placed) cell.LayoutNow();
+        Label.ShareSizes(placed);
     }
 }
 

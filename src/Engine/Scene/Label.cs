@@ -16,6 +16,7 @@ public class Label(TextStyle style, string text = "") : Node
     string text = text;
     TextFit fit;
     bool tags = true;
+    float mostScale = 1;
     SKColor? color;
     int visibleCharacters = int.MaxValue;
     Align verticalAlign = Align.Center;
@@ -44,6 +45,29 @@ public class Label(TextStyle style, string text = "") : Node
     {
         get => tags;
         set => Change(ref tags, value);
+    }
+
+    /// <summary>
+    /// For cells that stand together, once they have their sizes: those of their texts that may shrink and have one style also get
+    /// one size, that of the smallest.
+    /// </summary>
+    public static void ShareSizes(IEnumerable<Node> cells)
+    {
+        var labels = new List<Label>();
+        foreach (var cell in cells) Collect(cell, labels);
+        foreach (var alike in labels.GroupBy(label => (label.style.Font, label.style.Size)))
+        {
+            // One long number makes itself small, not all others.
+            var scale = Math.Max(TextStyle.SmallestFit, alike.Min(label => label.LaidOut().FittingScale));
+            foreach (var label in alike) label.Change(ref label.mostScale, scale);
+        }
+    }
+
+    static void Collect(Node node, List<Label> labels)
+    {
+        if (!node.Active) return;
+        if (node is Label { Fit: TextFit.Shrink, Tags: true, Text.Length: > 0 } label) labels.Add(label);
+        foreach (var child in node.Children) Collect(child, labels);
     }
 
     /// <summary>Another colour than the style's.</summary>
@@ -141,7 +165,7 @@ public class Label(TextStyle style, string text = "") : Node
         room = (width, height);
         var isKey = tags && text.StartsWith('#') && !text.Contains(' ');
         var shown = isKey ? Game.Translate(text) : text;
-        return layout = new TextLayout(Game.Fonts, shown, style, width, fit, height, tags);
+        return layout = new TextLayout(Game.Fonts, shown, style, width, fit, height, tags, mostScale);
     }
 
     /// <summary>
@@ -151,7 +175,7 @@ public class Label(TextStyle style, string text = "") : Node
     bool FitsAsItIs(float width, float height)
     {
         if (layout!.Width > width || layout.Height > height) return false;
-        return (width <= room.Width && height <= room.Height) || (layout.Scale == 1 && layout.PreferredWidth <= room.Width);
+        return (width <= room.Width && height <= room.Height) || (layout.FittingScale == 1 && layout.PreferredWidth <= room.Width);
     }
 
     void Change<T>(ref T field, T value)

@@ -146,7 +146,7 @@ public partial class Node
 
     void AskForLayout()
     {
-        for (var node = this; node is { needsLayout: false }; node = node.parent) node.needsLayout = true;
+        for (var node = this; node is { needsLayout: false }; node = node.parent) (node.needsLayout, node.measured) = (true, default);
         AskForFrame();
     }
 

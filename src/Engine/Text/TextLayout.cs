@@ -35,8 +35,9 @@ public sealed partial class TextLayout : IDisposable
     /// <param name="width">Lines end here; endless for a text of one line.</param>
     /// <param name="height">For <see cref="TextFit.Shrink"/>: the text gets smaller, down to 80 %, until it is at most this high.</param>
     /// <param name="tags">Off for names that players typed.</param>
+    /// <param name="mostScale">Smaller than it would have to be, as its neighbours are.</param>
     public TextLayout(FontSet fonts, string text, TextStyle style, float width = float.PositiveInfinity, TextFit fit = TextFit.Wrap,
-        float height = float.PositiveInfinity, bool tags = true)
+        float height = float.PositiveInfinity, bool tags = true, float mostScale = 1)
     {
         this.style = style;
         this.fonts = fonts;
@@ -48,7 +49,8 @@ public sealed partial class TextLayout : IDisposable
             Shape();
             PreferredWidth = BreakLines(float.PositiveInfinity, out _);
             blockWidth = PreferredWidth;
-            if (fit == TextFit.Shrink) scale = FindScale(width, height, isNameOrNumber: !tags || marked.Text.AsSpan().ContainsAnyInRange('0', '9'));
+            if (fit == TextFit.Shrink) FittingScale = FindScale(width, height, isNameOrNumber: !tags || marked.Text.AsSpan().ContainsAnyInRange('0', '9'));
+            scale = Math.Min(FittingScale, mostScale);
             if (fit == TextFit.Shrink || PreferredWidth > width) blockWidth = BreakLines(width / scale, out brokeWord);
             Width = blockWidth * scale;
             Height = lines.Count * LineHeight * scale;
@@ -92,8 +94,11 @@ public sealed partial class TextLayout : IDisposable
     /// <summary>True when a word was longer than a line, and goes on in the next.</summary>
     public bool BrokeWord => brokeWord;
 
-    /// <summary>1, or less when the text was made smaller to fit.</summary>
+    /// <summary>1, or less when the text was made smaller.</summary>
     public float Scale => scale;
+
+    /// <summary>At which it would fit by itself.</summary>
+    public float FittingScale { get; } = 1;
 
     float LineHeight => style.LineHeight > 0 ? style.LineHeight : (font.Ascent + font.Descent) * style.Size;
 

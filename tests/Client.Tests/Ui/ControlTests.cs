@@ -191,6 +191,19 @@ public sealed class ControlTests : UiTest
         Assert.Equal(1, list.View.VerticalPosition);
     }
 
+    [Theory]
+    [InlineData(4, 400)]
+    [InlineData(40, 364)]
+    public void Rows_are_as_wide_as_their_list_unless_a_bar_stands_beside_them(int count, float width)
+    {
+        var rows = Put(new ScrollList().Sized(400, 300));
+        var cells = Put(new ScrollList(new Grid(175, 50, gap: 14, columns: 2)).Sized(400, 300));
+        foreach (var list in new[] { rows, cells }) list.Add(Enumerable.Range(0, count).Select(_ => new Node { Height = 50 }));
+        Host.Step();
+        Assert.Equal((width, (width - 14) / 2), (rows.Rows.Children[0].Size.X, cells.Rows.Children[1].Size.X));
+        Assert.Equal(rows.ToCanvas(Vector2.Zero).X, rows.Rows.Children[0].ToCanvas(Vector2.Zero).X);
+    }
+
     [Fact]
     public void Rows_are_used_again()
     {

@@ -32,6 +32,20 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(36, wrapped.Size.Y);
     }
 
+    [Fact]
+    public void Texts_of_one_grid_have_the_size_of_the_smallest()
+    {
+        var labels = new[] { "Tea", "The harbourmaster", "Kofi" }.Select(text => new Label(Body, text) { Fit = TextFit.Shrink }).ToList();
+        host.Game.Root.Add(new Grid(180, 40, columns: 2) { labels }.Fill());
+        host.Step();
+        Assert.InRange(labels[1].LaidOut().Scale, TextStyle.SmallestFit, 0.95f);
+        Assert.Single(labels.Select(label => label.LaidOut().Scale).Distinct());
+
+        labels[1].Text = "Ilvar";
+        host.Step();
+        Assert.All(labels, label => Assert.Equal(1, label.LaidOut().Scale));
+    }
+
     [Theory]
     [InlineData("#ok", "Fine")]
     [InlineData("#1 of the Harbour", "#1 of the Harbour")]

@@ -129,7 +129,7 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
-    public void A_rise_makes_way_for_the_ribbon_of_a_window_that_comes_after_it()
+    public void A_rise_stands_below_the_income_whatever_window_comes()
     {
         StartWithStore();
         Give("gold", 10_000);
@@ -137,8 +137,15 @@ public sealed class TownTests : TownTest
             Execute(new HireVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore, Count = 1 });
         Show(new ConstructionCompletedPopup.ShowData(new(Player, VillageBuildingType.RentalStore)));
 
-        var rise = Game.Root.Find<IncomePowerIncreasePopup>()!.Find("incomeContainer")!;
-        Assert.True(rise.ToCanvas(rise.Size).X < All<TitleRibbon>()[0].ToCanvas(Vector2.Zero).X);
+        var (rise, income) = (AreaOf(Game.Root.Find<IncomePowerIncreasePopup>()!.Find("incomeContainer")!), AreaOf(Game.Root.Find<EarningTooltipPanel>()!));
+        Assert.True(rise.Right > income.Left && rise.Left < income.Right && rise.Top < income.Bottom);
+
+        // Counted upwards.
+        static (float Left, float Right, float Top, float Bottom) AreaOf(Node node)
+        {
+            var (low, high) = (node.ToCanvas(Vector2.Zero), node.ToCanvas(node.Size));
+            return (low.X, high.X, high.Y, low.Y);
+        }
     }
 
     [Fact]

@@ -91,7 +91,8 @@ public sealed partial class ProfileWindow(GameUi ui, ITutorialModule tutorial) :
         sliders.Init(slides: true);
         // The last rank has no goals left to show.
         sliders.Active = rankUpButton.Active = Rank < Ranks.Count;
-        rankUpButton.SetBadgeState(ProfileCommandProcessor.CanUpgradeProfile(profile, rules));
+        rankUpButton.LooksReady = ProfileCommandProcessor.CanUpgradeProfile(profile, rules);
+        rankUpButton.SetBadgeState(rankUpButton.LooksReady);
         var giftWaits = ProfileCommandProcessor.CanClaimDailyReward(profile, rules);
         dailyRewardButton.SetBadgeState(giftWaits);
         ShowChest(giftWaits);

@@ -13,5 +13,5 @@ static class QuestBook
 
     /// <summary>The button in the head that leads to the other page.</summary>
     public static UIButton Switch(string text, string sign) =>
-        Buttons.Quiet(text, ButtonSize.Small with { Height = 64, MinWidth = 330 }).WithSign(sign).AtTopRight(104, 14).Floating();
+        Buttons.Quiet(text, ButtonSize.Small with { MinWidth = 330 }).WithSign(sign).AtTopRight(104, 12).Floating();
 }

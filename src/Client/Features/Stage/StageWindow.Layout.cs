@@ -17,7 +17,7 @@ partial class StageWindow
     readonly UIButton fullAutoButton = Buttons.Round("fast-forward-fill", "#stage_full_auto");
     readonly ChosenRing fullAutoRing = new(42, 7);
     readonly UICheckBox autoModeCheckBox = new UICheckBox().OnPicture();
-    readonly UIButton goButton = Buttons.Main(size: ButtonSize.Large with { Height = 96, Text = 36, Padding = 22 });
+    readonly UIButton goButton = Buttons.Main(size: ButtonSize.Large with { Text = 36, Padding = 22 });
     readonly UIButton eventsButton = Buttons.Round("event-bottle", "#label_events", 104, colored: true);
     readonly VillageQuestInfoBadge questInfoBadge = new(ui, roadmap) { PressedScale = 0.97f };
     readonly MainChangeController mainChangeController = new(ui, MainChangeController.MainType.stage);

@@ -7,7 +7,7 @@ partial class LoadingScreenUIWindow
     readonly UIButton soundButton = Buttons.Round("speaker-high-fill", "#label_sound");
     readonly UIButton languageButton = Buttons.Round("globe-hemisphere-west-fill", "#label_language");
     readonly UIButton supportButton = Buttons.Round("headset-fill", "#label_support");
-    readonly UIButton startGameButton = Buttons.Main("#label_set_sail", ButtonSize.Large with { Height = 124, Text = 50, MinWidth = 500 }).AnswersEnter();
+    readonly UIButton startGameButton = Buttons.Main("#label_set_sail", ButtonSize.Large with { Text = 50, MinWidth = 500 }).AnswersEnter();
     readonly UIButton emailLoginGameButton = Buttons.Quiet("#label_sign_in", ButtonSize.Small with { MinWidth = 230 });
     readonly UIButton changeServerButton = new() { PressedScale = 0.96f };
     readonly ServerNameView serverNameView = new(isOnCard: false);

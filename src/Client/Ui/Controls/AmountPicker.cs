@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>How many: a count between Min and Max, over a slider between minus and plus.</summary>
 public sealed class AmountPicker : Column
 {
-    static readonly ButtonSize edgeButton = ButtonSize.Small with { Height = 64, MinWidth = 124 };
+    static readonly ButtonSize edgeButton = ButtonSize.Small with { MinWidth = 124 };
 
     readonly UIButton minButton = Buttons.Quiet("#label_min", edgeButton);
     readonly UIButton maxButton = Buttons.Quiet("#label_max", edgeButton);

@@ -1,16 +1,33 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>Measures of a painted button. It grows in width with its text.</summary>
-public sealed record ButtonSize(float Height, float Text, float Radius = 28, float Edge = 8, float Padding = 30, float MinWidth = 190)
+/// <summary>
+/// Measures of a painted button. Its height is one of these: large for what a screen is there for, normal beside it and in dialogs,
+/// small in rows. Its width grows with its text, and is a window's own affair.
+/// </summary>
+public sealed record ButtonSize
 {
-    public static readonly ButtonSize Large = new(108, 38, Radius: 34, MinWidth: 260);
+    public static readonly ButtonSize Large = new(108, radius: 34, edge: 8) { Text = 38, MinWidth = 260 };
 
     /// <summary>The one button at the foot of a page.</summary>
     public static readonly ButtonSize Wide = Large with { MinWidth = 440 };
-    public static readonly ButtonSize Normal = new(84, 32);
+    public static readonly ButtonSize Normal = new(84, radius: 28, edge: 8);
 
     /// <summary>For a price and a verb in little room.</summary>
-    public static readonly ButtonSize Compact = new(84, 28, Padding: 12);
+    public static readonly ButtonSize Compact = Normal with { Text = 28, Padding = 12 };
 
-    public static readonly ButtonSize Small = new(68, 26, Radius: 22, Edge: 6, Padding: 26, MinWidth: 120);
+    public static readonly ButtonSize Small = new(68, radius: 22, edge: 6) { Text = 26, Padding = 26, MinWidth = 120 };
+
+    ButtonSize(float height, float radius, float edge) => (Height, Radius, Edge) = (height, radius, edge);
+
+    public float Height { get; }
+
+    public float Radius { get; }
+
+    public float Edge { get; }
+
+    public float Text { get; init; } = 32;
+
+    public float Padding { get; init; } = 30;
+
+    public float MinWidth { get; init; } = 190;
 }

@@ -20,7 +20,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
     readonly Picture stamp = new();
     readonly Label countText = new(Texts.Title(38, Colors.Ink).InMiddle());
     readonly Label nameText = new Label(Texts.Strong(22, Colors.Ink).InMiddle()).Shrinking();
-    readonly UIButton canClaimContainer = Buttons.Main("#button_claim", ButtonSize.Small with { Height = 56, Text = 24, Padding = 12 }).AnswersEnter();
+    readonly UIButton canClaimContainer = Buttons.Main("#button_claim", ButtonSize.Small with { Text = 24, Padding = 12 }).AnswersEnter();
     readonly Picture claimedContainer = new("login-postmark");
     [Unnamed] readonly Node print = new();
     [Unnamed] readonly Node hanging = new();

@@ -6,7 +6,7 @@ partial class ShopWindow
     readonly TimerCapsule timer = new();
     readonly ResourceCounter currency = new(ui);
     readonly ScrollList shelves = new(new Column(), onPanel: false) { RowsKeepPlace = true };
-    readonly UIButton goToButton = Buttons.Second(size: ButtonSize.Small with { Height = 64 });
+    readonly UIButton goToButton = Buttons.Second(size: ButtonSize.Small);
     readonly UIButton closeButton = Buttons.CloseScreen();
 
     protected override Node Layout()

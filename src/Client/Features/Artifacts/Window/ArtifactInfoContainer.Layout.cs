@@ -7,7 +7,7 @@ partial class ArtifactInfoContainer
     const float Middle = 478;
 
     static readonly ShapeStyle plate = new(12, Shapes.Price.Fill) { Outline = new(Colors.Cream, 3) };
-    static readonly ButtonSize foot = new(88, 32, Padding: 18, MinWidth: 250);
+    static readonly ButtonSize foot = ButtonSize.Normal with { Padding = 18, MinWidth = 250 };
 
     readonly Label artifactName = new Label(Texts.Title(42, Colors.Cream).OverPicture().InMiddle()).Shrinking();
     readonly Picture rarityLabel = new();

@@ -17,7 +17,7 @@ public sealed class BankBattlePassElement : PassStepView
     {
         (this.ui, this.onClaimClick, this.onPremiumClick) = (ui, onClaimClick, onPremiumClick);
         Ground.Add(new Shape(new ShapeStyle(Form.Rectangle, Colors.CardEdge)).AtBottomLeft(210, 0, 780, 2), frame.Fill(new Padding(204, 0, 4, 0)));
-        Add(InColumn(button.Sized(216, 72), ButtonAt), InColumn(claimedContainer.Spreading(Spread.Center).Sized(216, 72), ButtonAt));
+        Add(InColumn(button.Sized(216, 68), ButtonAt), InColumn(claimedContainer.Spreading(Spread.Center).Sized(216, 68), ButtonAt));
     }
 
     /// <param name="reminds">Today's dot for the golden pass.</param>

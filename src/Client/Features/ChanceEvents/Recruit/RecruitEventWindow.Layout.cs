@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 partial class RecruitEventWindow
 {
-    static readonly ButtonSize DrawButton = new(108, 34, Radius: 34, MinWidth: 620);
+    static readonly ButtonSize DrawButton = ButtonSize.Large with { Text = 34, MinWidth = 620 };
 
     readonly RecruitGate gate = new();
     readonly UIButton summonX1 = Buttons.Price(size: DrawButton);

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>What the hubs and the announcements of the chance events have in common.</summary>
 public static class EventLooks
 {
-    public static readonly ButtonSize Door = new(120, 44, Radius: 36, MinWidth: 520);
+    public static readonly ButtonSize Door = ButtonSize.Large with { Text = 44, MinWidth = 520 };
 
     /// <summary>Night falls towards the right, where the words stand.</summary>
     public static Shape Dusk() => new(new ShapeStyle(Form.Rectangle, new Fill(Colors.Wash(0), Colors.Wash(0.7f), Angle: 90)));

@@ -23,7 +23,7 @@ public interface ICharacterWindow
 public abstract class CharacterPage(GameUi ui, string title, string tabIcon = "") : Column(16)
 {
     /// <summary>For the buttons at a page's foot.</summary>
-    public static readonly ButtonSize FootButton = new(96, 34, Radius: 30, Padding: 22);
+    public static readonly ButtonSize FootButton = ButtonSize.Large with { Text = 34, Padding = 22, MinWidth = 190 };
 
     public string Title => title;
 

@@ -18,7 +18,7 @@ partial class PvPBuildDeckWindow
     readonly Label multiplierText = new Label(Texts.TooltipTitle.InMiddle()).Shrinking();
     readonly UICheckBox multiPvPCheckBox = new UICheckBox().OnPicture();
     readonly UIButton startButton = Buttons.Main().AnswersEnter();
-    readonly UIButton answerButton = Buttons.Price("#pvp_window_start_pvp_button", ButtonSize.Compact with { Height = 108 }).AnswersEnter();
+    readonly UIButton answerButton = Buttons.Price("#pvp_window_start_pvp_button", ButtonSize.Large with { Text = 28, Padding = 12 }).AnswersEnter();
     readonly FaceTile flyingFace = new() { Active = false };
 
     protected override Node Layout()

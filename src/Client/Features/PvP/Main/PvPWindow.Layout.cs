@@ -7,7 +7,7 @@ partial class PvPWindow
     readonly NotificationDot counterButtonBadge = new();
     readonly Label goldToClaimText = new(Texts.Title(44, Colors.Ink));
     readonly NotificationDot goldToClaimBadge = new();
-    readonly UIButton pvpButton = Buttons.Main("#pvp_window_start_pvp_button", ButtonSize.Large with { Height = 116, Text = 42 }).AnswersEnter();
+    readonly UIButton pvpButton = Buttons.Main("#pvp_window_start_pvp_button", ButtonSize.Large with { Text = 42 }).AnswersEnter();
     readonly UICheckBox quickPvPCheckBox = new UICheckBox().OnPicture();
     readonly UIButton shopButton = Sign("coin-crown", "#bank_shop_button_pvp_shop", 1);
     readonly UIButton rankingButton = Sign("trophy", "#label_rankings", -1);

@@ -16,7 +16,7 @@ partial class PvPPrepareToFightWindow
     readonly UIButton motivateButton = Buttons.Price("#label_cheer", ButtonSize.Compact);
     readonly Label limitReachedText = new(Texts.Strong(28, Colors.PositiveOnCream).InMiddle(), "#pvp_motivate_limit") { MinHeight = 84 };
     readonly UICheckBox multiMotivateCheckBox = new();
-    readonly UIButton fightButton = Buttons.Main("#pvp_window_start_pvp_button", ButtonSize.Large with { Height = 116, Text = 42 }).AnswersEnter();
+    readonly UIButton fightButton = Buttons.Main("#pvp_window_start_pvp_button", ButtonSize.Large with { Text = 42 }).AnswersEnter();
     AnimateComponent[] plates = [];
     Tween? cheering;
 

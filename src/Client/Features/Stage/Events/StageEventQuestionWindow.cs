@@ -5,7 +5,7 @@ public sealed class StageEventQuestionWindow(GameUi ui) : StageEventWindow(ui)
 {
     const string First = "1", Second = "2";
 
-    static readonly ButtonSize answer = new(108, 32, Radius: 34);
+    static readonly ButtonSize answer = ButtonSize.Large with { Text = 32 };
 
     readonly CustomizationSpineLoader heroine = new();
     readonly UIButton firstOptionButton = Buttons.Second(size: answer);

@@ -1,34 +1,20 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>The new income and power, each with its rise, along the upper edge of the screen. It never stands in the way of a tap.</summary>
-public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowerIncreasePopup.ShowData>, IUpdates
+/// <summary>The new income and power, each with its rise, below the town's income. It never stands in the way of a tap.</summary>
+public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowerIncreasePopup.ShowData>
 {
     public sealed record ShowData(ulong NewIncome, ulong OldIncome, ulong NewPower, ulong OldPower);
 
     readonly RiseLine incomeContainer = new("i_income");
     readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
 
-    /// <summary>What it has made way for: the window on top, and whether that had come to rest.</summary>
-    (UIWindowBase? Window, bool IsStill) placedOver;
+    protected override Node Layout() => new Row(32) { incomeContainer, powerContainer };
 
-    protected override Node Layout() => new Row(48) { incomeContainer, powerContainer };
-
-    /// <summary>It comes over any window, and their faces, results and buttons stand further down.</summary>
+    /// <summary>At one place over all windows: low and flat enough to lie between their titles and what they show.</summary>
     protected internal override void StandAlone()
     {
         base.StandAlone();
-        this.Padded(new(24 + Margin, 6 + Margin)).AtTop(4 - Margin);
-        placedOver = default;
-        Update();
-    }
-
-    /// <summary>The rise often comes together with a window that celebrates it.</summary>
-    public void Update()
-    {
-        if (ui.Windows.LastOpenedWindow is not { } top || placedOver == (top, top.IsStill)) return;
-        placedOver = (top, top.IsStill);
-        Game.Root.LayoutNow();
-        Position = Position with { X = UpperEdge.FreestPlace(top, Size - new Vector2(2 * Margin)) };
+        this.Padded(new(18 + Margin, 2 + Margin)).At(1180 - Margin, 116 - Margin);
     }
 
     protected override Task InitContent()
@@ -41,14 +27,14 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
 
     sealed class RiseLine : Row
     {
-        readonly Label newText = new(Texts.Title(44, Colors.Cream));
-        readonly Label upText = new(Texts.Strong(30, Colors.Positive));
+        readonly Label newText = new(Texts.Title(28, Colors.Cream));
+        readonly Label upText = new(Texts.Strong(24, Colors.Positive));
 
-        public RiseLine(string icon) : base(14)
+        public RiseLine(string icon) : base(10)
         {
-            Height = 56;
+            Height = 40;
             var arrow = new Picture("arrow-fat-lines-up-fill") { Tint = Colors.Positive };
-            Add(new Picture(icon).Sized(56, 56), newText, arrow.Sized(32, 32), upText);
+            Add(new Picture(icon).Sized(36, 36), newText, arrow.Sized(24, 24), upText);
         }
 
         public void Show(ulong before, ulong now, Func<ulong, string> write)

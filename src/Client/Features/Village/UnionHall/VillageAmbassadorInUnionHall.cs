@@ -5,7 +5,7 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
 {
     const float FullHeight = 560, PersonHeight = 384, OfferedPersonHeight = 360, ButtonRoom = 92;
 
-    static readonly ButtonSize buttonSize = ButtonSize.Small with { Height = 74, Padding = 14 };
+    static readonly ButtonSize buttonSize = ButtonSize.Small with { Padding = 14 };
 
     readonly GameUi ui;
     readonly AmbassadorCard person;
@@ -24,7 +24,7 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
         this.Sized(316, FullHeight);
         person.Add(expiryText.AtBottom(66));
         Add(new Column { person, Earnings(earningsText).Padded(new(0, 14, 0, 0)), playerNameText }.At(10, 10, 296));
-        Add(unionButton.AtBottom(22, 276, 74), cancelButton.AtBottom(22, 276, 74), requirementText.AtTopRight(-6, -12));
+        Add(unionButton.AtBottom(22, 276, 68), cancelButton.AtBottom(22, 276, 68), requirementText.AtTopRight(-6, -12));
     }
 
     /// <summary>The player's own, without any button yet.</summary>

@@ -31,7 +31,7 @@ public sealed class FamilyInfoBondPage(GameUi ui) : FamilyInfoPageView(ui, "#lab
         bondLabel.Bond = Owned.Bond;
         details.Init(Member, Owned.Bond);
         upgradeButton.InitCenteredText(IsDeepest ? "#max_level" : "#upgrade");
-        upgradeButton.LooksReady = !IsDeepest;
+        upgradeButton.LooksReady = HasDot;
         upgradeButton.SetBadgeState(HasDot);
     }
 

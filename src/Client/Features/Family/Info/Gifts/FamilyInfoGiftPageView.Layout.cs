@@ -32,7 +32,7 @@ partial class FamilyInfoGiftPageView
             intimacyGifts,
             Heading(CommonSprites.BlessingPowerIcon, "#character_blessing_power"),
             blessingPowerGifts,
-            new Row(22) { batchGiftButton.Sized(310, 96), giftButton.Growing() }.Padded(new(0, 12, 0, 0)));
+            new Row(22) { batchGiftButton.Sized(310, 108), giftButton.Growing() }.Padded(new(0, 12, 0, 0)));
     }
 
     static Row Heading(string icon, string text) =>

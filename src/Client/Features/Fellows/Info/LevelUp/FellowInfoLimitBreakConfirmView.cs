@@ -21,6 +21,7 @@ public sealed class FellowInfoLimitBreakConfirmView(GameUi ui) : UIWindowBase<Fe
         maxLevel.Show(next.Level.Digits(), (fellow.Module.GetNextLimitBreak(profile, next.Level)?.Level ?? fellow.Config.BaseLevelCap).Digits());
         aptitude.Show((fellow.Module.GetLimitBreak(profile, fellow.Owned!.LastLimitBreakLevel)?.Aptitude ?? 0).Digits(), next.Aptitude.Digits());
         costResourceViews.Show(next.Cost, () => new PriceTag(), (tag, price) => tag.ShowCost(ui, price.ResourceType, price.Price));
+        limitBreakButton.LooksReady = next.Cost.All(price => ui.Player.Count(price.ResourceType) >= price.Price);
     }
 
     void OnLimitBreakClick()

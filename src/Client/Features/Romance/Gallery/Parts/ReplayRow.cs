@@ -10,7 +10,7 @@ public sealed record Replay(string Title, string DialogueIds, string? GalleryId 
 /// <summary>The row of a <see cref="Replay"/>: the teal button plays it, the round one its picture. A locked row says why.</summary>
 public sealed class ReplayRow(GameUi ui, GalleryModule gallery) : ListRow
 {
-    static readonly ButtonSize small = ButtonSize.Normal with { Height = 60, MinWidth = 104, Padding = 0, Radius = 22, Edge = 6 };
+    static readonly ButtonSize small = ButtonSize.Small with { MinWidth = 104, Padding = 0 };
 
     readonly Label title = new Label(Texts.RowTitle).Shrinking();
     readonly Label lockDescription = new Label(Texts.Small with { LineHeight = 26 }).Shrinking();
@@ -22,7 +22,7 @@ public sealed class ReplayRow(GameUi ui, GalleryModule gallery) : ListRow
     {
         (Height, Padding) = (84, new(24, 0, 18, 4));
         dialogueButton.Add(new Picture("play-fill").AtCenter(0, 0, 32, 32));
-        return new Row(16) { new Column { title, lockDescription }.Growing(), galleryButton, dialogueButton, lockButton.Sized(104, 64) };
+        return new Row(16) { new Column { title, lockDescription }.Growing(), galleryButton, dialogueButton, lockButton.Sized(104, 68) };
     }
 
     /// <param name="markSeen">Follows either button, for a scene that has a picture.</param>
