@@ -27,6 +27,7 @@ public sealed partial class EventTimedQuestsWindow(GameUi ui, ActivitiesQuestsMo
             return;
         }
         containerPages.Show(pageNames, NewTab, (tab, name) => tab.Text = "#limited_time_page_" + name);
+        pageStrip.Active = containerPages.IsChoice;
         SwitchPage(pageNames.Contains(namePage) ? namePage : pageNames[0]);
         // The quests are gone when the claim phase begins.
         this.CountDown(ui, run.EndOfPlay, left => timerText.Text = ui.TimeText(left));
@@ -42,12 +43,12 @@ public sealed partial class EventTimedQuestsWindow(GameUi ui, ActivitiesQuestsMo
 
     PillTab NewTab()
     {
-        var tab = Tabs.InPanel(containerPages.Children.OfType<PillTab>().Count(), "");
+        var tab = Tabs.InPanel(containerPages.ContentNode.OfType<PillTab>().Count(), "");
         tab.Init(number => SwitchPage(pageNames[number]));
         return tab;
     }
 
-    IEnumerable<(PillTab Tab, string Name)> PageTabs => containerPages.Children.OfType<PillTab>().Zip(pageNames);
+    IEnumerable<(PillTab Tab, string Name)> PageTabs => containerPages.ContentNode.OfType<PillTab>().Zip(pageNames);
 
     void SwitchPage(string name)
     {

@@ -10,42 +10,41 @@ public sealed class BundleContents(GameUi ui, float width, int mostRows, float c
 
     [Unnamed] Row? all;
 
-    static float Gap(float card) => card < RewardCard.Small ? 10 : 20;
+    /// <param name="Main">Width of the main reward's card; 0 without one.</param>
+    readonly record struct Fit(float Card, int Columns, float Main);
 
     public void Show(List<RewardBase> rewards, bool hasMain = false, RewardVisual.VisualState state = RewardVisual.VisualState.Normal)
     {
-        var (card, columns) = Fit(rewards.Count, ref hasMain);
-        var gap = Gap(card);
-        all?.Destroy();
+        var fit = (hasMain && rewards.Count > 1 ? FitOf(rewards.Count - 1, MainSize) : null) ?? FitOf(rewards.Count, 0) ?? new(RewardCard.InRow, ColumnsOf(RewardCard.InRow, 0), 0);
+        var gap = GapOf(fit.Card);
+        all?.DestroyNow();
         Add(all = new Row(gap, Align.End).AtCenter(0, -Air / 2 + 2));
-        if (hasMain)
+        if (fit.Main > 0)
         {
-            var main = new RewardVisual(ui, MathF.Round(card * MainSize));
+            var main = new RewardVisual(ui, fit.Main);
             main.Init(rewards[0], state);
             all.Add(main);
         }
         var rows = new Column(gap, Align.Center);
-        rows.Show(rewards.Skip(hasMain ? 1 : 0).Chunk(columns), () => new RewardList(ui, card, gap), (row, some) => row.Show(some, state));
-        if (rows.Children.Count > 0) all.Add(rows);
+        rows.Show(rewards.Skip(fit.Main > 0 ? 1 : 0).Chunk(fit.Columns), () => new RewardList(ui, fit.Card, gap), (row, some) => row.Show(some, state));
+        all.Add(rows);
         // Offers side by side have one height, as long as a single row is enough.
         Height = Math.Max(cardWidth * CardShape + 8, all.PreferredSize().Y) + Air;
     }
 
-    (float Card, int Columns) Fit(int count, ref bool hasMain)
+    /// <summary>The largest cards with which so many stand in the rows; null when not even the smallest do.</summary>
+    Fit? FitOf(int count, float mainSize)
     {
-        hasMain &= count > 1;
-        for (; ; hasMain = false)
+        for (var card = cardWidth; card >= RewardCard.InRow; card -= Step)
         {
-            for (var card = cardWidth; card >= RewardCard.InRow; card -= Step)
-            {
-                var columns = Columns(card, hasMain);
-                var rest = hasMain ? count - 1 : count;
-                // Rows of one length look fuller than a long one over a short one.
-                if (columns * mostRows >= rest) return (card, (rest + mostRows - 1) / mostRows);
-            }
-            if (!hasMain) return (RewardCard.InRow, Columns(RewardCard.InRow, hasMain));
+            var main = MathF.Round(card * mainSize);
+            // Rows of one length look fuller than a long one over a short one.
+            if (ColumnsOf(card, main) * mostRows >= count) return new(card, Math.Max(1, (count + mostRows - 1) / mostRows), main);
         }
+        return null;
     }
 
-    int Columns(float card, bool hasMain) => (int)((width + Gap(card) - (hasMain ? MathF.Round(card * MainSize) + Gap(card) : 0)) / (card + Gap(card)));
+    int ColumnsOf(float card, float main) => (int)((width + GapOf(card) - (main > 0 ? main + GapOf(card) : 0)) / (card + GapOf(card)));
+
+    static float GapOf(float card) => card < RewardCard.Small ? 10 : 20;
 }

@@ -8,13 +8,13 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
     readonly RiseLine incomeContainer = new("i_income");
     readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
 
-    protected override Node Layout() => new Row(32) { incomeContainer, powerContainer };
+    protected override Node Layout() => new Column { incomeContainer, powerContainer };
 
-    /// <summary>At one place over all windows: low and flat enough to lie between their titles and what they show.</summary>
+    /// <summary>At one place over all windows, where their heads are empty: after the title, before question mark and cross.</summary>
     protected internal override void StandAlone()
     {
         base.StandAlone();
-        this.Padded(new(18 + Margin, 2 + Margin)).At(1180 - Margin, 116 - Margin);
+        this.Padded(new(18 + Margin, 2 + Margin)).At(1310 - Margin, 116 - Margin);
     }
 
     protected override Task InitContent()
