@@ -71,11 +71,19 @@ public class LoadingTests : ShellTest
         Start(profile => profile.Profile.PlayerName = "Wren");
         Kill();
         var old = LoginId;
-        if (hasLostSettings) Store = new MemoryStore();
-
         Device = Device with { Secret = "of the data folder" };
-        var former = new StoredIdentity(new PlayerPrefsWrapper(Store), Device).RenewLoginId();
-        Server.Feature<ProfileLoad>().RenewLogin(former, LoginId);
+        if (hasLostSettings)
+        {
+            Store = new MemoryStore();
+        }
+        else
+        {
+            // The folder was moved, and the first start there was killed before the server heard of it.
+            Device = Device with { Id = "elsewhere" };
+            Identity().RenewLoginId();
+        }
+
+        Server.Feature<ProfileLoad>().RenewLogin(Identity().RenewLoginId(), LoginId);
         Launch();
         SetSail();
 
@@ -84,6 +92,8 @@ public class LoadingTests : ShellTest
         Store = new MemoryStore();
         Restart();
         Assert.Equal("Wren", Profile.Profile.PlayerName);
+
+        StoredIdentity Identity() => new(new PlayerPrefsWrapper(Store), Device);
     }
 
     [Fact]

@@ -32,8 +32,10 @@ public sealed class ActivityQuestTests
     [InlineData(99, "Quest 99 is not in Config")]
     [InlineData(5, "Quest 5 is not unlocked")]
     [InlineData(6, "Quest 6 has no activity name race")]
-    [InlineData(3, "Quest 3 is not completed")]
-    public void A_claim_says_why_it_pays_nothing(int id, string reason) => Hire(Fair(), 9).AssertRefused(Claim(id), reason);
+    [InlineData(6, "Quest 6 is not part of the activity fair", "fair")]
+    [InlineData(3, "Quest 3 is not completed", "fair")]
+    public void A_claim_says_why_it_pays_nothing(int id, string reason, string activity = "") =>
+        Hire(Fair(), 9).AssertRefused(new ClaimQuestRewardCommand { Ids = [id], ActivityName = activity }, reason);
 
     [Fact]
     public void A_claim_ends_at_the_first_quest_that_is_refused()

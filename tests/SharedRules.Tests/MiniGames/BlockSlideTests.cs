@@ -90,7 +90,9 @@ public sealed class BlockSlideTests
     public void A_new_week_has_no_points_yet()
     {
         var claim = new ClaimQuestRewardCommand { Ids = [2201, 2211] };
-        run.StartActivity(Event).Give(Stamina, 1).Run(new BlockSlideStartGameCommand { ActivityGuid = run.GuidOf(Event) })
+        run.StartActivity("sa_always").StartActivity(Event).Give(Stamina, 1)
+            .AssertRefused(new BlockSlideStartGameCommand { ActivityGuid = run.GuidOf("sa_always") }, "is a run of another event")
+            .Run(new BlockSlideStartGameCommand { ActivityGuid = run.GuidOf(Event) })
             .Change((profile, _) => profile.GameEventsData.BlockSlide.MaxScore = profile.GameEventsData.BlockSlide.MaxScoreTasks = 300).Run(claim);
         Assert.Equal(2, run.Profile.QuestsData.Quests.Count(quest => quest.IsClaimed));
 

@@ -8,6 +8,8 @@ public sealed class StoredIdentity(PlayerPrefsWrapper prefs, Device device)
     public const string LoginIdKey = "LoginId";
     public const string UserIdKey = "UserId";
 
+    const string FormerLoginIdKey = "FormerLoginId";
+
     /// <summary>Opens the profile: a secret.</summary>
     public Guid LoginId
     {
@@ -38,7 +40,9 @@ public sealed class StoredIdentity(PlayerPrefsWrapper prefs, Device device)
     public IReadOnlyList<string> RenewLoginId()
     {
         if (device.Secret == "") return [];
-        List<string> former = [prefs.GetString(LoginIdKey), LoginHelper.StringToGuid(device.Id).ToString()];
+        // Remembered, because this start may end before the server has learnt of the change.
+        if (prefs.GetString(LoginIdKey) is { Length: > 0 } used && used != OfDevice.ToString()) prefs.SetString(FormerLoginIdKey, used);
+        List<string> former = [prefs.GetString(FormerLoginIdKey), LoginHelper.StringToGuid(device.Id).ToString()];
         prefs.SetString(LoginIdKey, OfDevice.ToString());
         if (prefs.HasKey(PrefsAuthStorage.DeviceIdKey)) prefs.SetString(PrefsAuthStorage.DeviceIdKey, OfDevice.ToString());
         return former;

@@ -43,6 +43,8 @@ public sealed partial class ActivitiesQuestsCommandProcessor
             : quest.activity_name.Length > 0 ? quest.activity_name
             : ActivityUtils.GetActiveActivityNameViaGroup(quest.activity_group, profile, Rules.Config<ServerActivitiesConfigProvider>(profile));
         if (!IsRunning(profile, Rules, name)) return "has no activity name " + name;
+        // Claimed in another, it would be open again as soon as that one is over.
+        if (!BelongsTo(profile, quest, name)) return "is not part of the activity " + name;
 
         var state = Rules.QuestProgressController.GetQuestState(profile, quest.questConfigData);
         var record = RecordOf(profile, quest.id) ?? profile.QuestsData.AddQuest(quest.questConfigData, name);
@@ -60,6 +62,10 @@ public sealed partial class ActivitiesQuestsCommandProcessor
         else record.IsClaimed = true;
         return null;
     }
+
+    bool BelongsTo(VelmorinGameProfile profile, FeatureQuestConfigData quest, string activityName) => quest.activity_name.Length > 0
+        ? quest.activity_name == activityName
+        : ServerRow(profile, Rules, activityName)?.group == quest.activity_group;
 
     /// <summary>Whole dates are compared, so that a clock which was set back gains nothing.</summary>
     bool TryMarkDay(VelmorinGameProfile profile, int id, CommandDataBase cmd)

@@ -19,12 +19,22 @@ public sealed class BlockSlideCommandProcessor(RulesHost rules) : MiniGameComman
     /// <summary>A game that runs is given up. The totals belong to one run of the event.</summary>
     void BlockSlideStart(VelmorinGameProfile profile, BlockSlideStartGameCommand cmd)
     {
-        if (!HasEvent(profile, out var row) || !Owns(profile, row.stamina_id, GameCost)) return;
+        if (!HasEvent(profile, out var row) || !Owns(profile, row.stamina_id, GameCost) ||
+            !Need(!IsOfAnotherEvent(profile, cmd.ActivityGuid), $"{cmd.ActivityGuid} is a run of another event"))
+        {
+            return;
+        }
         profile.SpendResource(row.stamina_id, GameCost, Rules, cmd);
         var game = profile.GameEventsData.BlockSlide;
         if (game.ActivityGuid != cmd.ActivityGuid) (game.MaxScoreTasks, game.MaxScore, game.ActivityGuid) = (0, 0, cmd.ActivityGuid);
         GameBlockSlide.StartNewGame(profile, Rules);
     }
+
+    /// <summary>In a run that outlasts the event's, its totals would pay in every later one.</summary>
+    bool IsOfAnotherEvent(VelmorinGameProfile profile, Guid guid) =>
+        profile.ActivitiesData.GetActiveActivityByGuid(guid, out _) &&
+        !Rules.Config<GameEventConfigProvider>(profile).events.Values.Any(row => row.gameType == GameEventConfigData.GameType.blockslide &&
+            ActivityUtils.FindRun(profile, Rules, row.activity_name, row.activity_group)?.Guid == guid);
 
     void BlockSlideMoveBlock(VelmorinGameProfile profile, BlockSlideMoveBlockCommand cmd)
     {
