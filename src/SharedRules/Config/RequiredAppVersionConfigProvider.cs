@@ -3,24 +3,15 @@ namespace Velmorin.SharedRules;
 /// <summary>Which client versions may play, by platform.</summary>
 public sealed class RequiredAppVersionConfigProvider : IConfigDataProvider
 {
-    public Dictionary<string, RequiredAppVersionConfigData> AppVersions = [];
+    public OrderedDictionary<string, RequiredAppVersionConfigData> AppVersions = [];
 
     public override string SheetName => "RequiredAppVersion";
 
     protected override string NoRowsError => "RequiredAppVersionConfigProvider data == null || data.Count == 0";
 
-    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
-    {
-        AppVersions = [];
-        foreach (var row in data)
-        {
-            var platform = row.Text("platform");
-            var versions = new RequiredAppVersionConfigData(platform, row.Read("min_version", Version.Parse),
-                row.Read("target_version", Version.Parse),
-                row.Read("banned_versions", text => CollectionUtils.StringToStringList(text, ',').ConvertAll(Version.Parse)));
-            if (!AppVersions.TryAdd(platform, versions)) throw row.Error("platform", $"\"{platform}\" stands here for the second time");
-        }
-    }
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data) => AppVersions = data.ById(row => new RequiredAppVersionConfigData(
+        row.Text("platform"), row.Read("min_version", Version.Parse), row.Read("target_version", Version.Parse),
+        row.Read("banned_versions", text => CollectionUtils.StringToStringList(text, ',').ConvertAll(Version.Parse))), "platform");
 
     public static bool VersionIsOlderThenPrevious(string previousVersion, string clientVersion) =>
         Version.Parse(clientVersion) < Version.Parse(previousVersion);

@@ -7,15 +7,8 @@ public sealed class HomeMainButtonsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "HomeMainButtons";
 
-    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
-    {
-        homeMainButtons = [];
-        foreach (var row in data)
-        {
-            var button = new HomeMainButtonsConfigData(row.Text("name"), row.Text("icon"), row.Unlock());
-            if (!homeMainButtons.TryAdd(button.name, button)) throw row.Error("name", $"\"{button.name}\" stands here for the second time");
-        }
-    }
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data) =>
+        homeMainButtons = data.ById(row => new HomeMainButtonsConfigData(row.Text("name"), row.Text("icon"), row.Unlock()), "name");
 }
 
 /// <param name="name">Selects the feature's rule for the button; with "#" before it, its label.</param>

@@ -7,16 +7,8 @@ public sealed class NewsConfigProvider : IConfigDataProvider
 
     public override string SheetName => "News";
 
-    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data)
-    {
-        News = [];
-        foreach (var row in data)
-        {
-            var news = new NewsConfigData(
-                row.Text("id"), row.Text("title"), row.Text("description"), row.Text("reward_targer_version"), row.Unlock(), row.Rewards());
-            if (!News.TryAdd(news.id, news)) throw row.Error("id", $"\"{news.id}\" stands here for the second time");
-        }
-    }
+    protected override void FillFromSheetData(IReadOnlyList<SheetRow> data) => News = data.ById(row => new NewsConfigData(
+        row.Text("id"), row.Text("title"), row.Text("description"), row.Text("reward_targer_version"), row.Unlock(), row.Rewards()));
 }
 
 /// <param name="reward_targer_version">Players of this version or a newer one get the rewards.</param>
