@@ -36,8 +36,6 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
     public VelmorinGameProfile? Find(Guid id) =>
         Db.First($"SELECT json FROM profiles WHERE id = {id}", row => RulesJson.Read<VelmorinGameProfile>(row.GetString(0))!);
 
-    public List<Guid> IdsOn(string serverName) => Db.All($"SELECT id FROM profiles WHERE server = {serverName} ORDER BY rowid", row => row.GetGuid(0));
-
     public bool HasRedeem(string redeem) => Db.Number($"SELECT 1 FROM profiles WHERE redeem = {redeem}") == 1;
 
     /// <summary>Gives the JSON that it has stored.</summary>

@@ -1,6 +1,6 @@
 namespace Velmorin.PortalSdk.Auth;
 
-/// <summary>Remembers for the life of the object only.</summary>
+/// <summary>For a host that must leave nothing behind: it remembers for the life of the object only.</summary>
 public sealed class InMemoryAuthStorage : IAuthStorage
 {
     string? guestId;

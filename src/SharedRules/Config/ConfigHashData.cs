@@ -9,7 +9,10 @@ public sealed class ConfigHashData(string name, string hash)
     public override string ToString() => name + "," + hash;
 }
 
-/// <summary>The hashes of a set of tables, stamped with the moment (UTC, seconds since 1970) it was built.</summary>
+/// <summary>
+/// For whoever publishes tables: the hashes of a set of them, stamped with the moment (UTC, seconds since 1970) it was built.
+/// The game compares one hash of all.
+/// </summary>
 public sealed class AllConfigsHashData(List<ConfigHashData> configs, DateTimeOffset now)
 {
     public long timestamp = now.ToUnixTimeSeconds();

@@ -5,9 +5,9 @@ namespace Velmorin.SharedRules;
 /// <summary>
 /// One row of a config sheet. A column can be needed in three ways, and most types of cell are read in each:
 /// <code>
-/// row.Int("level")              the column exists and its cell holds a number
-/// row.Int("restore_time", 0)    the column exists; an empty cell counts as 0
-/// row.OptionalInt("weight", 0)  the column may be missing as well
+/// row.Text("icon")             the column exists
+/// row.Text("icon", "i_gold")   the column exists; an empty cell counts as this
+/// row.OptionalText("icon")     the column may be missing as well
 /// </code>
 /// What can't be read fails with a <see cref="SheetException"/> that names file, row and column.
 /// </summary>
@@ -42,7 +42,6 @@ public sealed class SheetRow
 
     public int Int(string column) => Read(column, Integer<int>);
     public int Int(string column, int ifEmpty) => Read(column, Integer<int>, ifEmpty);
-    public int OptionalInt(string column, int ifEmpty = 0) => OptionalRead(column, Integer<int>, ifEmpty);
 
     public ulong UInt64(string column) => Read(column, Integer<ulong>);
     public ulong UInt64(string column, ulong ifEmpty) => Read(column, Integer<ulong>, ifEmpty);

@@ -16,7 +16,10 @@ public sealed class JsonVector4Converter() : JsonVectorConverter<Vector4>("XYZW"
 public sealed class JsonQuaternionConverter() : JsonVectorConverter<Quaternion>("XYZW",
     value => [value.X, value.Y, value.Z, value.W], parts => new(parts[0], parts[1], parts[2], parts[3]));
 
-/// <summary>{"X":1.0,"Y":0.5}; reads the keys in any letter case.</summary>
+/// <summary>
+/// {"X":1.0,"Y":0.5}; reads the keys in any letter case. Scenes write only flat places; the larger forms are for tools that
+/// place things in space.
+/// </summary>
 public abstract class JsonVectorConverter<T>(string axes, Func<T, float[]> take, Func<float[], T> make) : JsonConverter<T>
 {
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)

@@ -1,6 +1,6 @@
 namespace Velmorin.SharedRules;
 
-/// <summary>Login ids of players who come from the desktop store: "STEAM:" and a GUID made from their account id.</summary>
+/// <summary>For a build that a desktop store sells, login ids of its players: "STEAM:" and a GUID made from their account id.</summary>
 public static class SteamLoginIdFormat
 {
     const string Prefix = "STEAM:";

@@ -1,5 +1,6 @@
 namespace Velmorin.SharedRules;
 
+/// <summary>For tests and tools that compare what was given with what was promised.</summary>
 public static class RewardsExtensions
 {
     /// <summary>The same rewards in the same order.</summary>

@@ -1,6 +1,6 @@
 namespace Velmorin.SharedRules;
 
-/// <summary>Which stats the skills of each category can raise.</summary>
+/// <summary>For whoever writes or checks the sheet of skills: which stats those of each category can raise.</summary>
 public static class BuffTypeRegistry
 {
     public static bool TryGetEnumType(BuffCategory category, [NotNullWhen(true)] out Type? type)

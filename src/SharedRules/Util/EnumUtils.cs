@@ -1,5 +1,6 @@
 namespace Velmorin.SharedRules;
 
+/// <summary>For tools that list an enum's members or keep a value for each. The rules ask <see cref="Enum"/> itself.</summary>
 public static class EnumUtils<T> where T : struct, Enum
 {
     public static IReadOnlyList<string> GetAllNames() => Enum.GetNames<T>();
