@@ -11,6 +11,10 @@ public sealed partial class FamilyModule
     public FamilyConfigData? GetConfigData(VelmorinGameProfile profile, string? familyId) =>
         rules.Config<FamilyDataProvider>(profile).GetConfigData(familyId);
 
+    CharacterConfigData? IPeople.Find(VelmorinGameProfile profile, string id) => GetConfigData(profile, id);
+
+    bool IPeople.Has(VelmorinGameProfile profile, string id) => profile.HasFamily(id);
+
     /// <summary>All members whom the player may know of, in the order of the sheet.</summary>
     public List<FamilyConfigData> GetAllVisibleFamilyMembers(VelmorinGameProfile profile) =>
         rules.Config<FamilyDataProvider>(profile).FamilyDictionary.Values

@@ -7,7 +7,7 @@ namespace Velmorin.SharedRules;
 /// Beside it: what members add to fellows and to the village, their skills, skins, dates and gifts, what other features
 /// ask, and the commands.
 /// </summary>
-public sealed partial class FamilyModule
+public sealed partial class FamilyModule : IPeople
 {
     const string FamilyBuffName = "Family", GiftsBuffName = RewardsApplier.GiftsBuffName, SkinsBuffName = "Skins";
     const string RoamingBuffName = RoamingCommandProcessor.RoamingFixedIntimacyBonus;

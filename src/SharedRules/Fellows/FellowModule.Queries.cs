@@ -11,6 +11,10 @@ public sealed partial class FellowModule
     public FellowConfigData? GetConfigData(VelmorinGameProfile profile, string? fellowId) =>
         rules.Config<FellowDataProvider>(profile).GetConfigData(fellowId);
 
+    CharacterConfigData? IPeople.Find(VelmorinGameProfile profile, string id) => GetConfigData(profile, id);
+
+    bool IPeople.Has(VelmorinGameProfile profile, string id) => profile.HasFellow(id);
+
     public CharacterAssetsData? GetDefaultAssets(VelmorinGameProfile profile, string id) => FindConfig(profile, id)?.Assets;
 
     /// <summary>The look that the fellow wears.</summary>

@@ -6,7 +6,7 @@ namespace Velmorin.SharedRules;
 /// The rules of fellows. This file: aptitude, power and what follows from a change of them. Beside it: the buffs, the
 /// skills, the skins, the work in the village, what other features ask, and the commands.
 /// </summary>
-public sealed partial class FellowModule : IFellowPowerProvider
+public sealed partial class FellowModule : IFellowPowerProvider, IPeople
 {
     /// <summary>Clients up to this version don't count the income that a fellow's progress brings.</summary>
     static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 76);

@@ -72,6 +72,14 @@ public sealed class RulesHost
     public VelmorinGameCommandProcessor CommandProcessor { get; }
     public CommandTypes CommandTypes { get; }
 
+    /// <summary>Those whom a reward of this kind brings: fellows or housemates, and null for things.</summary>
+    public IPeople? PeopleOf(string? kind) => kind switch
+    {
+        RewardType.Fellow => FellowModule,
+        RewardType.Family => FamilyModule,
+        _ => null,
+    };
+
     /// <summary>For a container that hands the services out by their types.</summary>
     public object GetService(Type type) => services[type];
 

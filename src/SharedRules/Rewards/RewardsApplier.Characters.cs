@@ -14,16 +14,11 @@ public sealed partial class RewardsApplier
         HashSet<(string Type, string Id)> come = [];
         return [.. rewards.Select(reward => DuplicateOf(reward) ?? reward)];
 
-        RewardBase? DuplicateOf(RewardBase reward) => (reward.Kind, reward.RewardId) switch
-        {
-            (RewardType.Fellow, var id) who when (profile.HasFellow(id) || !come.Add(who))
-                && rules.FellowModule.GetConfigData(profile, id) is { DuplicateResourceId.Length: > 0 } fellow =>
-                new(RewardType.Resource, fellow.DuplicateResourceId, fellow.DuplicateResourceCount),
-            (RewardType.Family, var id) who when (profile.HasFamily(id) || !come.Add(who))
-                && rules.FamilyModule.GetConfigData(profile, id) is { DuplicateResourceId.Length: > 0 } member =>
-                new(RewardType.Resource, member.DuplicateResourceId, member.DuplicateResourceCount),
-            _ => null,
-        };
+        RewardBase? DuplicateOf(RewardBase reward) => rules.PeopleOf(reward.Kind) is { } people
+            && (people.Has(profile, reward.RewardId) || !come.Add((reward.Kind, reward.RewardId)))
+            && people.Find(profile, reward.RewardId) is { DuplicateResourceId.Length: > 0 } person
+                ? new(RewardType.Resource, person.DuplicateResourceId, person.DuplicateResourceCount)
+                : null;
     }
 
     void ApplyFellowReward(VelmorinGameProfile profile, string id, CommandDataBase command)

@@ -26,12 +26,8 @@ public sealed class StorageStock(Player player, MainScreens screens)
         : screens.IsFragmentOfStranger(item.id) && item.exchange_resource_price >= LeastFragmentPrice && IsEnough(item);
 
     /// <summary>Those of a look always can; those of a person until that person has come.</summary>
-    public bool CanBeCombined(string fragmentId) => ResourcesProvider.WholeOf(fragmentId) switch
-    {
-        { Kind: RewardType.Fellow, RewardId: var id } => player.Rules.FellowModule.CanBeExchanged(id, player.Profile),
-        { Kind: RewardType.Family, RewardId: var id } => player.Rules.FamilyModule.CanBeExchanged(id, player.Profile),
-        var look => look is not null,
-    };
+    public bool CanBeCombined(string fragmentId) => ResourcesProvider.WholeOf(fragmentId) is { } whole
+        && player.Rules.PeopleOf(whole.Kind)?.CanBeExchanged(whole.RewardId, player.Profile) != false;
 
     IEnumerable<ResourceConfigData> Candidates(TypePage tab) => tab switch
     {

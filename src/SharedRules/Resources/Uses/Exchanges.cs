@@ -14,8 +14,7 @@ public sealed class Fragments(ResourceConfigData item, string kind) : ItemUse(it
     {
         var (character, characters) = kind == RewardType.Fellow ? ("Fellow", "fellows") : ("Family", "family");
         if (CharacterId is not { } id) return $"Can't exchange resource {Item.id} for {characters}!";
-        var canBeExchanged = kind == RewardType.Fellow ? rules.FellowModule.CanBeExchanged(id, profile) : rules.FamilyModule.CanBeExchanged(id, profile);
-        if (!canBeExchanged) return $"{character} {id} isn't exchangeable or already is in collection!";
+        if (!rules.PeopleOf(kind)!.CanBeExchanged(id, profile)) return $"{character} {id} isn't exchangeable or already is in collection!";
         return cmd.CountUse < Price ? $"{character} {id} needs {Price} of {Item.id}, not {cmd.CountUse}" : null;
     }
 

@@ -15,12 +15,8 @@ public sealed class CharacterViewInfo : Stack
     public static bool IsCharacter(RewardBase reward) => reward.Kind is RewardType.Fellow or RewardType.Family;
 
     /// <summary>The address of their figure in its first look; null for other rewards.</summary>
-    public static string? FigureOf(Player player, RewardBase reward) => reward.Kind switch
-    {
-        RewardType.Fellow => player.Rules.FellowModule.GetDefaultAssets(player.Profile, reward.RewardId)?.AnimationBig,
-        RewardType.Family => player.Rules.FamilyModule.GetDefaultAssets(player.Profile, reward.RewardId)?.AnimationBig,
-        _ => null,
-    };
+    public static string? FigureOf(Player player, RewardBase reward) =>
+        player.Rules.PeopleOf(reward.Kind)?.Find(player.Profile, reward.RewardId)?.Assets.AnimationBig;
 
     public void InitCharacter(RewardBase reward)
     {

@@ -39,10 +39,7 @@ public sealed class BigRewardPlate : Stack
         containerFellowFamily.Active = CharacterViewInfo.IsCharacter(reward);
         if (skinRewardView.Active) skinRewardView.Init(reward.RewardId);
         if (!containerFellowFamily.Active) return;
-        var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
-        var rarity = reward.Kind == RewardType.Fellow
-            ? rules.FellowModule.GetConfigData(profile, reward.RewardId)?.MaxRarity
-            : rules.FamilyModule.GetConfigData(profile, reward.RewardId)?.MaxRarity;
+        var rarity = ui.Player.Rules.PeopleOf(reward.Kind)?.Find(ui.Player.Profile, reward.RewardId)?.MaxRarity;
         (titleBigReward.Text, nameBigReward.Text) = ($"#{reward.Kind}_single", $"#{reward.Kind}_id_{reward.RewardId}_name");
         var words = ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_2").Split(RarityMark, StringSplitOptions.TrimEntries);
         beforeRarity.ShowText(words[0]);
