@@ -67,6 +67,7 @@ public static class DesktopGame
         var entry = new GameEntryPoint(host.Game, new ClientPlatform(device.Result, content, store, http, address, loadingSheets)
         {
             CrashReporter = crashReporter,
+            ServerFolder = server is null ? null : folder,
             MoreServices = services =>
             {
                 notice.Register(services);

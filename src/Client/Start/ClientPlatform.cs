@@ -5,6 +5,9 @@ namespace Velmorin.Client.Start;
 /// <param name="Sheets">They may still be loading.</param>
 public sealed record ClientPlatform(Device Device, ContentFolder Content, IStore Store, IHttp Http, Task<string> Host, Task<ConfigService> Sheets)
 {
+    /// <summary>Where the program's own server keeps the players. Null in a game that plays on another's.</summary>
+    public string? ServerFolder { get; init; }
+
     public CrashReporterWrapper? CrashReporter { get; init; }
 
     /// <summary>Comes after all features, so what it registers holds.</summary>

@@ -38,7 +38,14 @@ public sealed class GameLoader
         var backdrop = TitleScene.Backdrop();
         scene.Add(loadingBG = new Node { backdrop, TitleScene.Name(), loadingGameBar }.Fill());
         scene.Add(Overlay = new NetworkErrorWindow(process.BuiltInTexts, process.Prefs, process.Support, reload));
-        scene.Life.OnEnd(() => preloaded.ForEach(picture => picture.Release()));
+        process.FullDisk.Noticed += TellOfFullDisk;
+        process.BrowserMissing += TellOfMissingBrowser;
+        scene.Life.OnEnd(() =>
+        {
+            process.FullDisk.Noticed -= TellOfFullDisk;
+            process.BrowserMissing -= TellOfMissingBrowser;
+            preloaded.ForEach(picture => picture.Release());
+        });
         TitleDrawn = WaitForTitle(backdrop);
     }
 
@@ -55,6 +62,16 @@ public sealed class GameLoader
     public void PreloadGame() => RunPhase(Preload, "#server_error");
 
     public void LoadProfile() => RunPhase(() => Start(Scope!), "#profile_load_error");
+
+    void TellOfFullDisk(string folder, Task over) => Overlay.ShowUntil(over, string.Format(process.BuiltInTexts.GetTranslation("#no_room_error"), folder));
+
+    void TellOfMissingBrowser(string address)
+    {
+        var text = process.BuiltInTexts.GetTranslation(address.Length > 0 ? "#no_browser_address" : "#no_browser");
+        if (address.Length > 0) (process.Game.Host.Clipboard, text) = (address, text + "\n" + address);
+        if (Overlay.IsShownAndActive) Overlay.AddLine(text);
+        else Scope?.Get<GameUi>().Show(new InfoWindow.ShowData(text));
+    }
 
     async Task WaitForTitle(Picture backdrop)
     {

@@ -6,6 +6,7 @@ namespace Velmorin.Client.Start;
 public sealed class ProcessServices
 {
     readonly IHttp http;
+    readonly TellingBrowser browser;
     readonly RequestSender sender;
     readonly StoredIdentity identity;
     readonly PlayerClock clock;
@@ -17,17 +18,21 @@ public sealed class ProcessServices
         (Game, Platform) = (game, platform);
         RulesClock.TakeTimeFrom(clock = new PlayerClock(game.Clocks));
         Prefs = new PlayerPrefsWrapper(platform.Store);
-        http = new HostedHttp(platform.Http, platform.Host);
+        http = FullDisk = new FullDisk(new HostedHttp(platform.Http, platform.Host), game, platform.ServerFolder);
+        browser = new TellingBrowser(game.Host, address => BrowserMissing?.Invoke(address));
         sender = new RequestSender(http, game, platform.Device);
         identity = new StoredIdentity(Prefs, platform.Device);
         BuiltInTexts = new LocalizationInBuild(Prefs, platform.Device);
         HealthChecker = new ServersHealthChecker(http, Prefs);
-        Support = new SupportHelper(Prefs, identity, platform.Device, game.Host.Browser, Pages);
+        Support = new SupportHelper(Prefs, identity, platform.Device, browser, Pages);
         Atlases = new AddressablesSpriteAtlasLoader(game.Assets);
         LowRes = new LowResProvider(game);
         game.Input.Bind(WindowContainer.CloseAction, Key.Escape);
         game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
     }
+
+    /// <summary>A page was to open. Names its address, or nothing if that is secret.</summary>
+    public event Action<string>? BrowserMissing;
 
     public Game Game { get; }
     public ClientPlatform Platform { get; }
@@ -38,6 +43,7 @@ public sealed class ProcessServices
     public ClickHouseAnalyticsClient Funnel => field ??= new(sender, Prefs, identity, Settings, Platform.Device, Game);
     public FollowedDots FollowedDots { get; } = [];
     public ISupport Support { get; }
+    public FullDisk FullDisk { get; }
     public AddressablesSpriteAtlasLoader Atlases { get; }
     public LowResProvider LowRes { get; }
 
@@ -50,11 +56,12 @@ public sealed class ProcessServices
     /// <summary>A container disposes of nothing that it was given.</summary>
     public void AddTo(IServiceCollection services)
     {
-        var browser = Game.Host.Browser;
         var application = new ApplicationUtils(Pages(), browser);
+        // The addresses of the portal's visits carry a token.
+        var secretly = new TellingBrowser(Game.Host, _ => BrowserMissing?.Invoke(""));
         portal ??= new QuilloraBootstrap(QuilloraConfig.Load(Platform.Content.PathOf("settings/portal.json")), Host,
-            new PortalMachine(Prefs, http, browser).PlatformFor(Game, Platform.Device), application, Prefs, sender, Settings);
-        services.AddSingleton(Game).AddSingleton(Game.Assets).AddSingleton(browser).AddSingleton(Platform.Device).AddSingleton(Platform.Content)
+            new PortalMachine(Prefs, http, secretly).PlatformFor(Game, Platform.Device), application, Prefs, sender, Settings);
+        services.AddSingleton(Game).AddSingleton(Game.Assets).AddSingleton<IBrowser>(browser).AddSingleton(Platform.Device).AddSingleton(Platform.Content)
             .AddSingleton(Prefs).AddSingleton(Settings).AddSingleton(GameSettings).AddSingleton(application)
             .AddSingleton(clock).AddSingleton<TimeProvider>(clock)
             .AddSingleton(http).AddSingleton(sender).AddSingleton(identity).AddSingleton(portal)

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
@@ -50,6 +51,11 @@ sealed class RequestDesk(GameServer server, Routes routes)
         {
             server.Options.Log.LogWarning("[GameServer] Refused {Method} {Path}: {Reason}", request.Method, request.Path, refusal.Message);
             return Results.Text(refusal.Answer, statusCode: StatusCodes.Status400BadRequest);
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL)
+        {
+            server.Options.Log.LogWarning("[GameServer] No room on the disk for {Method} {Path}", request.Method, request.Path);
+            return Results.Text("There is no room on the server's disk.", statusCode: StatusCodes.Status507InsufficientStorage);
         }
         catch (Exception fault)
         {

@@ -44,7 +44,7 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
         info.Text = data.Text;
         redeemId.Text = "ID:" + LocalServerInfoStorage.TryGetPlayerRedeem(prefs);
         supportButton.InitCenteredText(builtIn.GetTranslation("#loading_screen_support_button"));
-        supportButton.Active = data.ShowSupport;
+        (supportButton.Active, okButton.Active) = (data.ShowSupport, true);
         okButton.SetOnClickAction(() =>
         {
             reload.ReloadGame();
@@ -55,6 +55,24 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
         LogUtil.Log(this, "[NetworkErrorWindow] has been shown", data.IsErrorLogType ? LogLevel.Error : LogLevel.Warning);
         Shown?.Invoke();
     }
+
+    /// <summary>For what passes by itself: the game waits below, and goes on.</summary>
+    public void ShowUntil(Task over, string text)
+    {
+        if (IsDestroyed || Active) return;
+        (info.Text, redeemId.Text) = (text, "");
+        supportButton.Active = okButton.Active = false;
+        MoveToFront();
+        Appear();
+        Life.Start(async () =>
+        {
+            await over;
+            // Meanwhile the game may have ended for another reason.
+            if (!okButton.Active) Active = false;
+        });
+    }
+
+    public void AddLine(string text) => info.Text += "\n" + text;
 
     /// <summary>The keys are its own, whatever a tutorial has blocked; no window behind it hears them.</summary>
     protected override void OnEnabled()
@@ -74,7 +92,7 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
     /// <summary>Not while it fades in: that press was meant for something else.</summary>
     void OnKey(Key key)
     {
-        if (key == Key.Enter && Alpha >= 1 && Game.Input.KeyIsFor(okButton)) okButton.Click();
+        if (key == Key.Enter && Alpha >= 1 && okButton.Active && Game.Input.KeyIsFor(okButton)) okButton.Click();
     }
 
     void Appear()
