@@ -19,6 +19,7 @@ public sealed class GameLog : ILoggerFactory, ILogger
     readonly string folder;
     readonly TextWriter console;
     FileStream? file;
+    string heading = "";
     bool isFailing, isDisposed;
 
     /// <summary>While the folder can't be written, the console is all there is. Each entry tries again.</summary>
@@ -27,6 +28,16 @@ public sealed class GameLog : ILoggerFactory, ILogger
         this.folder = folder;
         this.console = console ?? Console.Error;
         Guarded(Open);
+    }
+
+    /// <summary>What a report begins with: program and machine. Stands at the top of each file.</summary>
+    public string Heading
+    {
+        get => heading;
+        set
+        {
+            lock (gate) Guarded(() => Append(heading = value));
+        }
     }
 
     /// <summary>The least that also goes to the console.</summary>
@@ -79,7 +90,7 @@ public sealed class GameLog : ILoggerFactory, ILogger
         var options = new FileStreamOptions { Mode = FileMode.Append, Access = FileAccess.Write, Share = FileShare.ReadWrite, BufferSize = 0 };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         file = new FileStream(Path.Combine(folder, FileName), options);
-        Append($"Velmorin {ServerMeta.Version} on {Environment.OSVersion}");
+        if (heading.Length > 0) Append(heading);
     }
 
     void Append(string text)

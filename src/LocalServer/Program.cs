@@ -3,6 +3,11 @@ using Velmorin.LocalServer;
 
 // The server alone, for a game that is started with --server.
 const string Usage = "Usage: Velmorin.LocalServer [--data FOLDER] [--port NUMBER]";
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Usage);
+    return 0;
+}
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
@@ -14,14 +19,14 @@ foreach (var option in args.Chunk(2))
     {
         case ["--data", var folder]: data = folder; break;
         case ["--port", var number] when ushort.TryParse(number, out port): break;
-        default: return Fail(Usage);
+        default: return Fail($"'{string.Join(' ', option)}' can't be read. {Usage}");
     }
 }
 
 try
 {
     using var onlyOne = DataFolderLock.Take(data);
-    using var log = new GameLog(data).WithUnhandledErrors();
+    using var log = new GameLog(data) { Heading = $"Velmorin's server {ServerMeta.Version} on {RuntimeInformation.OSDescription}" }.WithUnhandledErrors();
     using var server = new GameServer(new GameServerOptions { DataFolder = data, Log = log });
     await server.ListenAsync(port);
     Console.WriteLine($"Listening at {server.Url}; Ctrl+C ends it.");

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.InteropServices;
 using Microsoft.Extensions.Logging;
 using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
@@ -19,6 +22,9 @@ public static class DesktopGame
     const double SecondsOfPatience = 60;
 
     const string WindowPlaceKey = "WindowPlace";
+
+    /// <summary>With the commit that it was built from.</summary>
+    static string Version => typeof(DesktopGame).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? Device.GameVersion;
 
     /// <summary>Until the window is closed.</summary>
     /// <param name="started">For whoever plays in place of a person.</param>
@@ -57,6 +63,7 @@ public static class DesktopGame
         using var http = new Http();
         using var gpuTrial = new GpuTrial(() => reading.Result, isWish: arguments.Output == Output.Gpu);
         using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log), MayTryGpu = gpuTrial.Begin });
+        file.Heading = $"Velmorin {Version} on {RuntimeInformation.OSDescription} ({RuntimeInformation.ProcessArchitecture}), language {CultureInfo.CurrentUICulture.IetfLanguageTag}, {host.Screen}";
         using var store = reading.Result;
         host.Place = WindowPlace.Read(store.GetString(WindowPlaceKey) ?? "");
         DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
@@ -90,6 +97,8 @@ public static class DesktopGame
         started?.Invoke(host, entry);
         host.Run(entry.SendWhatIsQueued);
         if (host.Place is { } place) store.SetString(WindowPlaceKey, place.ToString());
+        // Without this line at its end, a log tells of a crash.
+        log.LogInformation("Velmorin has ended");
         // Says why, if it was the server that ended the game.
         if (address.IsFaulted) address.GetAwaiter().GetResult();
     }

@@ -13,11 +13,19 @@ StartingConsole.Join();
 // One culture for everything that is written and compared; texts for the player come from the game's own languages.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-if (Arguments.Read(args) is not { } arguments) return Fail(Arguments.Usage, BadArguments);
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Arguments.Help);
+    return 0;
+}
 try
 {
-    DesktopGame.Play(arguments.WithSampleFolder());
+    DesktopGame.Play(Arguments.Read(args).WithSampleFolder());
     return 0;
+}
+catch (FormatException e)
+{
+    return Fail($"{e.Message} --help explains what there is.", BadArguments);
 }
 catch (NoDisplayException e)
 {

@@ -15,6 +15,10 @@ public class WindowPlaceTests
     public void The_first_window_is_as_large_as_all_else_on_the_desktop(int width, int height, float scale, string opens) =>
         Assert.Equal(opens, new WindowPlace(WindowPlace.MiddleOf(SKRectI.Create(width, height), scale)).ToString());
 
+    [Fact]
+    public void A_window_whose_screen_has_gone_keeps_its_size() =>
+        Assert.Equal(SKRectI.Create(640, 400, 1280, 680), new WindowPlace(SKRectI.Create(3000, 200, 1280, 680)).InMiddleOf(Screens[0]));
+
     [Theory]
     [InlineData("100 200 1280 720 0", "100 200 1280 720 0")]
     [InlineData("-1000 100 960 540 2", "-1000 100 960 540 2")]

@@ -42,6 +42,20 @@ public sealed class BatchTests : IDisposable
     }
 
     [Fact]
+    public void A_batch_that_found_no_room_on_the_disk_counts_once_there_is_some()
+    {
+        for (var resource = 0; resource < 500; resource++) player.Queue(new AddResourceCommand_FORTESTS { ResourceId = $"find_{resource}", Count = 5 });
+        player.Queue(Gems(5));
+        var batch = player.TakeBatch();
+        test.Server.Database.Number($"PRAGMA max_page_count = 1");
+        Assert.Equal(HttpStatusCode.InsufficientStorage, player.SendBatch(batch).Status);
+
+        test.Server.Database.Number($"PRAGMA max_page_count = 1000000");
+        player.SendBatch(batch).EnsureAccepted();
+        Assert.Equal(5ul, StoredGems);
+    }
+
+    [Fact]
     public void A_new_batch_that_looks_like_the_last_is_run()
     {
         player.Run(Gems(5)).Run(Gems(1), new SpendResourceCommand_FORTESTS { ResourceId = "gems", Count = 1 });

@@ -146,7 +146,7 @@ public sealed class DataFolderTests : IDisposable
     [Fact]
     public void The_log_stays_small_and_each_file_names_the_version()
     {
-        using (var log = new GameLog(test.Folder, TextWriter.Null))
+        using (var log = new GameLog(test.Folder, TextWriter.Null) { Heading = "Velmorin 1.1.0" })
         {
             for (var i = 0; i < 200; i++) log.LogInformation("{Text}", new string('x', 100_000));
             log.For("server").LogError(new IOException("the cause"), "The end");

@@ -32,17 +32,17 @@ public sealed class ApplicationUtils(PortalPages pages, IBrowser browser, string
     {
         var found = new Dictionary<string, string>();
         queryParams = found;
-        Warn("Game absoluteURL:" + address);
+        Note("Game absoluteURL:" + address);
         var query = address.Length == 0 ? "" : new Uri(address).Query.TrimStart('?');
-        if (query.Length == 0) Warn("No query Params. url:" + address);
+        if (query.Length == 0) Note("No query Params. url:" + address);
         foreach (var pair in query.Split('&'))
         {
             if (pair.Split('=') is not [var key, var value]) continue;
             found[WebUtility.UrlDecode(key)] = WebUtility.UrlDecode(value);
-            Warn($"query Key:[{WebUtility.UrlDecode(key)}] value:[{WebUtility.UrlDecode(value)}]");
+            Note($"query Key:[{WebUtility.UrlDecode(key)}] value:[{WebUtility.UrlDecode(value)}]");
         }
         return found;
     }
 
-    static void Warn(string text) => LogUtil.LogLine(LogLevel.Warning, "[QueryParams] " + text);
+    static void Note(string text) => LogUtil.LogLine(LogLevel.Information, "[QueryParams] " + text);
 }

@@ -93,6 +93,9 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>True when a GPU draws.</summary>
     public bool UsesGpu => surface.IsGpu;
 
+    /// <summary>For the log: the screen, and what draws.</summary>
+    public string Screen => surface.Description;
+
     /// <summary>Where the window opens, if set before <see cref="Run"/>; afterwards, where the player left it.</summary>
     public WindowPlace? Place
     {
@@ -236,7 +239,7 @@ public sealed class DesktopHost : IHost, IDisposable
         signal.Cancel = true;
         quit = true;
         // Once this returns after its console was closed, Windows ends the program at once.
-        if (OperatingSystem.IsWindows() && signal.Signal == PosixSignal.SIGHUP) Thread.Sleep(Timeout.Infinite);
+        if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
     }
 
     void Sleep(double seconds)

@@ -24,8 +24,9 @@ sealed unsafe class GpuOutput : IDisposable
     SKSurface? shown, kept;
     bool swapFailed;
 
-    GpuOutput(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
+    GpuOutput(SDL_Window* window, SDL_GLContextState* gl, GRContext context, string renderer)
     {
+        Renderer = renderer;
         this.window = window;
         this.gl = gl;
         this.context = context;
@@ -33,6 +34,9 @@ sealed unsafe class GpuOutput : IDisposable
         if (resetStatus is null) resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
         waitsForScreen = SDL_GL_SetSwapInterval(1);
     }
+
+    /// <summary>The GPU's name.</summary>
+    public string Renderer { get; }
 
     /// <summary>What the next window must have. To be called before it is made.</summary>
     public static void Prepare()
@@ -56,7 +60,7 @@ sealed unsafe class GpuOutput : IDisposable
             if (api is not null && GRContext.CreateGl(api) is { } context)
             {
                 log?.LogInformation("Drawing with {Renderer}", renderer);
-                return new(window, gl, context);
+                return new(window, gl, context, renderer);
             }
         }
         SDL_GL_DestroyContext(gl);

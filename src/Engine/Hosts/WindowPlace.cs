@@ -43,9 +43,14 @@ public sealed record WindowPlace(SKRectI Area, WindowMode Mode = WindowMode.Norm
 
     /// <summary>For the first start: in the middle, in the canvas's own size where that fits.</summary>
     /// <param name="scale">How much larger than usual the desktop shows everything on that screen.</param>
-    public static SKRectI MiddleOf(SKRectI screen, float scale = 1)
+    public static SKRectI MiddleOf(SKRectI screen, float scale = 1) => MiddleOf(screen, new SKSizeI((int)(Game.CanvasSize.X * scale), (int)(Game.CanvasSize.Y * scale)));
+
+    /// <summary>For a window whose own screen has gone: it keeps its size.</summary>
+    public SKRectI InMiddleOf(SKRectI screen) => MiddleOf(screen, Area.Size);
+
+    static SKRectI MiddleOf(SKRectI screen, SKSizeI wanted)
     {
-        var size = Fitted(new((int)(Game.CanvasSize.X * scale), (int)(Game.CanvasSize.Y * scale)), screen);
+        var size = Fitted(wanted, screen);
         return SKRectI.Create(screen.Left + (screen.Width - size.Width) / 2, screen.Top + (screen.Height - size.Height) / 2, size.Width, size.Height);
     }
 

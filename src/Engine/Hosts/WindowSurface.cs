@@ -84,7 +84,7 @@ sealed unsafe class WindowSurface : IDisposable
         if (place?.AreaOn(screens) is { } area) return area;
         var main = SDL_GetPrimaryDisplay();
         // Unknown is 0.
-        return WindowPlace.MiddleOf(Room(main), Math.Max(1, SDL_GetDisplayContentScale(main)));
+        return place?.InMiddleOf(Room(main)) ?? WindowPlace.MiddleOf(Room(main), Math.Max(1, SDL_GetDisplayContentScale(main)));
 
         SKRectI Room(SDL_DisplayID display)
         {
@@ -132,6 +132,18 @@ sealed unsafe class WindowSurface : IDisposable
         var any = SDL_PollEvent(&next);
         e = next;
         return any;
+    }
+
+    /// <summary>For the log: the screen, and what draws.</summary>
+    public string Description
+    {
+        get
+        {
+            SDL_Rect screen;
+            var display = SDL_GetDisplayForWindow(window);
+            SDL_GetDisplayBounds(display, &screen);
+            return FormattableString.Invariant($"screen {screen.w} x {screen.h} at {SDL_GetDisplayContentScale(display):0.##}, drawn by {gpu?.Renderer ?? "the processor"}");
+        }
     }
 
     /// <summary>To be set before <see cref="Show"/>; from then on it follows the window.</summary>

@@ -33,9 +33,12 @@ public sealed class SilentBrowser : IBrowser
 
     public IReadOnlyList<string> Opened => opened;
 
+    /// <summary>As on a machine without a browser.</summary>
+    public bool IsMissing { get; set; }
+
     public bool Open(string address)
     {
-        if (!WebAddress.TryRead(address, out _)) return false;
+        if (IsMissing || !WebAddress.TryRead(address, out _)) return false;
         opened.Add(address);
         return true;
     }

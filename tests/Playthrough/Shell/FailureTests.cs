@@ -53,6 +53,39 @@ public class FailureTests : ShellTest
         Execute(Rename("Plays on"));
     }
 
+    [Fact]
+    public void A_full_disk_is_named_and_the_game_waits_for_room()
+    {
+        Start();
+        Network.Refuse("/eu/api/command", 507);
+        var sent = Player.ExecuteAndWait(Rename("Patient"));
+        Until(() => Overlay.Active, 300);
+        Assert.Contains(ServerFolder, Overlay.Text);
+        Wait(300);
+        Network.Intercept = null;
+        Until(() => !Overlay.Active, 300);
+        Until(() => sent.IsCompletedSuccessfully);
+        Assert.Equal("Patient", StoredName);
+    }
+
+    [Fact]
+    public void Without_a_browser_a_message_names_only_addresses_that_hold_no_secret()
+    {
+        ExpectError("No browser opened.");
+        Launch();
+        Host.Browser.IsMissing = true;
+        // The page of a sign-in knows who comes.
+        Tap("LoadingScreenUIWindow/emailLoginGameButton");
+        Until(() => TopWindow is InfoWindow);
+        Assert.Equal("", Game.Host.Clipboard);
+        Press(Key.Escape);
+
+        Tap("LoadingScreenUIWindow/supportButton");
+        Until(() => TopWindow is InfoWindow);
+        Assert.Contains("/hc/requests/new", Game.Host.Clipboard);
+        Assert.Contains(Game.Host.Clipboard!, Text("InfoWindow/info").ReplaceLineEndings(""));
+    }
+
     [Theory]
     [InlineData("[MaintenanceError] [UpdateVersionError]", "#update_version_error")]
     [InlineData("[MaintenanceError]", "#maintenance_error")]

@@ -126,6 +126,8 @@ public partial class PlayedGame : IDisposable
         if (TopWindow is OfflineRewardsWindow) Press(Key.Escape);
     }
 
+    protected const string ServerFolder = "/home/mira/Velmorin";
+
     /// <summary>Starts the program, up to the loading screen's buttons or the error overlay.</summary>
     public void Launch()
     {
@@ -133,6 +135,7 @@ public partial class PlayedGame : IDisposable
         (Game.Assets, Game.Fonts) = (content, content.Fonts);
         var platform = new ClientPlatform(Device, SharedContent.Folder, Store, Network, Task.FromResult(Server.Url), Task.FromResult(Sheets))
         {
+            ServerFolder = ServerFolder,
             MoreServices = services =>
             {
                 // A blur would draw the screen at each window.

@@ -16,7 +16,7 @@ public static class SteamAuthTicketProvider
 
 public sealed class SteamPurchaseService
 {
-    public void Initialize() => LogUtil.LogWarning(this, "Steam is not initialized. Steam purchases disabled.");
+    public void Initialize() => LogUtil.Log(this, "Steam is not initialized. Steam purchases disabled.");
 
     public Task<PaymentResult> StartPurchase(string lotName, string lotTranslation, decimal dollarPrice, CancellationToken token)
     {

@@ -45,7 +45,7 @@ public sealed class ServersHealthChecker(IHttp http, PlayerPrefsWrapper prefs)
 
     public async Task<ServerHealthData> CheckServer(string region, string baseUrl, CancellationToken token)
     {
-        if (await Ping(baseUrl, token) is { } version) LogUtil.LogWarning("[ServersHealthChecker] LogUtil.LogWarning Server version: " + version, "");
+        if (await Ping(baseUrl, token) is { } version) LogUtil.Log(this, "Server version: " + version);
         var answered = new List<bool>();
         while (answered.Count < RequestCount && !token.IsCancellationRequested) answered.Add(await Ping(baseUrl, token) is not null);
         return new(region, baseUrl, answered);

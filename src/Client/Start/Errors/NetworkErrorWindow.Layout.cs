@@ -8,6 +8,7 @@ partial class NetworkErrorWindow
     static readonly ShapeStyle disc = new(Form.Pill, Shapes.Main.Fill) { Outline = new(Colors.White, 6), Shadow = new(Colors.Shade(0.3f), 14, 6) };
 
     readonly Picture storm = new() { PreserveAspect = false };
+    readonly Picture sign = new();
     readonly Label info = new(Texts.DialogText) { Tags = false };
     readonly Label redeemId = new(Texts.Small with { Align = TextAlign.Center });
     readonly UIButton supportButton = Buttons.Quiet();
@@ -19,7 +20,7 @@ partial class NetworkErrorWindow
         {
             new Shape(new ShapeStyle(Form.Rectangle, Colors.Teal)) { storm.AtCenter(0, 0, PictureWidth, PictureWidth * 9 / 16) }
                 .Clipped(22).AtTop(20, PictureWidth, PictureHeight).Floating(),
-            new Shape(disc) { new Picture("wifi-slash-bold").AtCenter(0, 0, 62, 62) }.AtTop(PictureHeight - 40, 112, 112).Floating(),
+            new Shape(disc) { sign.AtCenter(0, 0, 62, 62) }.AtTop(PictureHeight - 40, 112, 112).Floating(),
             new Node { Height = PictureHeight + 32 },
             info,
             new ButtonRow { supportButton, okButton },

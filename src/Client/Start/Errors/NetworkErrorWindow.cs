@@ -44,7 +44,7 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
         info.Text = data.Text;
         redeemId.Text = "ID:" + LocalServerInfoStorage.TryGetPlayerRedeem(prefs);
         supportButton.InitCenteredText(builtIn.GetTranslation("#loading_screen_support_button"));
-        (supportButton.Active, okButton.Active) = (data.ShowSupport, true);
+        (supportButton.Active, okButton.Active, sign.Address) = (data.ShowSupport, true, "wifi-slash-bold");
         okButton.SetOnClickAction(() =>
         {
             reload.ReloadGame();
@@ -61,7 +61,7 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
     {
         if (IsDestroyed || Active) return;
         (info.Text, redeemId.Text) = (text, "");
-        supportButton.Active = okButton.Active = false;
+        (supportButton.Active, okButton.Active, sign.Address) = (false, false, "pause-fill");
         MoveToFront();
         Appear();
         Life.Start(async () =>
