@@ -8,6 +8,7 @@ public sealed class SharedUiFeature : Feature
 {
     public override void Register(IServiceCollection services)
     {
+        services.AddLayer<MainGround>(SceneLayer.Ground);
         services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>();
         services.AddSingleton<ResourcesRestorer>().AddSingleton(provider => new FellowBadgeManager(provider.GetRequiredService<RulesHost>())
         {

@@ -5,6 +5,7 @@ public enum SceneLayer
 {
     /// <summary>For nodes that show nothing and only need the frames.</summary>
     Unseen,
+    Ground,
     Windows,
     OverWindows,
     Tooltips,

@@ -5,7 +5,7 @@ public class MainTabBar : Node
 {
     public const float BarHeight = 118;
 
-    static readonly ShapeStyle bar = new(Form.Rectangle, new Fill(Colors.Hex(0xFFFBF2), Colors.Hex(0xFFE9C8))) { TopLine = new(Colors.White, 5) };
+    public static readonly ShapeStyle Board = new(Form.Rectangle, new Fill(Colors.Hex(0xFFFBF2), Colors.Hex(0xFFE9C8))) { TopLine = new(Colors.White, 5) };
     static readonly ShapeStyle line = new(1.5f, Colors.PanelEdge);
 
     // Below the tabs, so that the chosen one covers the lines beside it.
@@ -15,7 +15,7 @@ public class MainTabBar : Node
     public MainTabBar()
     {
         this.FillBottom(BarHeight);
-        base.Add(new Shape(bar) { TakesPointer = true }.Fill());
+        base.Add(new Shape(Board) { TakesPointer = true }.Fill());
         base.Add(lines.Fill());
         base.Add(tabs.Fill());
     }

@@ -6,6 +6,9 @@ namespace Velmorin.Client.Ui;
 /// </summary>
 public abstract class UIWindowBase : Node
 {
+    /// <summary>By then hardly anything is left of a screen that goes.</summary>
+    const double HeadStartSeconds = 0.1;
+
     readonly List<Action> onHideStartActions = [];
     WindowManager? windowManager;
     ITutorialModule? tutorial;
@@ -121,11 +124,15 @@ public abstract class UIWindowBase : Node
         }));
     }
 
+    /// <summary>All others go at its coming, and a little ahead of it: two full screens through each other would be mud.</summary>
+    internal bool TakesOver { get; set; }
+
     /// <summary>A window that goes waits too for the one that takes its place, or the screen would be empty between them.</summary>
     async Task Fade(string state, int show, Action? onComplete = null)
     {
         if (StateChanger is null) return;
         if (windowManager?.Rehearsals is { IsCompleted: false } rehearsals) await rehearsals;
+        if (TakesOver && state == UIStateChanger.OnState) await Game.Frame.Delay(HeadStartSeconds);
         if (show == shows && !IsDestroyed) await StateChanger.SetState(state, cancelPrevious: true, onComplete: onComplete);
     }
 

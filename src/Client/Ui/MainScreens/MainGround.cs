@@ -1,0 +1,12 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>What is seen for a moment between two main screens: calm water, and the bar that all of them have.</summary>
+public sealed class MainGround : Node
+{
+    public MainGround()
+    {
+        this.Fill();
+        BlocksPointer = false;
+        Add(new Shape(new(Form.Rectangle, Tone.Sea.Showcase)).Fill(), new Shape(MainTabBar.Board).FillBottom(MainTabBar.BarHeight));
+    }
+}
