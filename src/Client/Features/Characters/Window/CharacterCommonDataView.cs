@@ -7,7 +7,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     public static readonly Vector2 FigureSize = new(820, 1230);
 
     const string Idle = "idle";
-    const double ClickCooldown = 2;
+    const double ClickCooldown = 2, CelebrationSeconds = 2.2;
     const float StandsAt = 480, SlidesBy = 60;
 
     readonly Backdrop customBG = new(blur: 7);
@@ -18,11 +18,13 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     readonly UIButton characterButton = new() { PressedScale = 1 };
     readonly CharacterPhraseBubble characterPhraseBubble = new(side: Side.Bottom, tailAt: 0.5f) { Width = 560 };
     readonly LockDisc lockDisc = new(108);
+    readonly TitleRibbon ribbon = new(ribbon: tone == Tone.Rose ? TitleRibbon.Coral : TitleRibbon.Violet, width: 760) { Active = false };
     readonly RarityCorner corner = new();
     readonly RarityTag rarity = new(RarityTag.Large);
     readonly Label name = new Label(Texts.BigNumber.OverPicture()).Shrinking();
     readonly Label title = new Label(Texts.Strong(26, Colors.LightGold)).Shrinking();
     readonly StatStrip characteristicContainer = new(tone);
+    [Unnamed] readonly Node light = new Node { Active = false }.Fill();
     [Unnamed] readonly Node stand = new();
     [Unnamed] readonly Node words = new Node().Fill();
 
@@ -31,7 +33,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     bool isUnlocked;
     int lastReaction;
     double lastClickTime;
-    Tween? sliding, gliding;
+    Tween? sliding, gliding, celebrating;
 
     /// <summary>Stands at the right of the name: a temperament, a bond.</summary>
     protected abstract Node Mark { get; }
@@ -53,6 +55,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         if (shown != character || look != assets)
         {
             (character, lastReaction, lastClickTime) = (shown, -1, double.NegativeInfinity);
+            if (assets != look) EndCelebration();
             characterPhraseBubble.InstantHide();
         }
         if (look != assets) Load(assets = look);
@@ -69,6 +72,22 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         if (animation.Target is not { Data: not null } figure) return;
         figure.Play(figure.HasAnimation(gesture) ? gesture : Idle);
         figure.Queue(Idle, loop: true);
+    }
+
+    /// <summary>A great step: for a moment the person stands cheering in the light, under a ribbon that says what it is.</summary>
+    public void Celebrate(string heading)
+    {
+        EndCelebration();
+        Play("cheer");
+        (ribbon.Text, ribbon.Alpha, light.Alpha) = (heading, 0, 1);
+        light.Active = ribbon.Active = true;
+        _ = ribbon.Pop(1.08f);
+        celebrating = this.Play(new TweenSequence()
+            .Chain(ribbon.FadeTo(1, Motion.Change.Seconds))
+            .Pause(CelebrationSeconds)
+            .Chain(ribbon.FadeTo(0, Motion.Progress.Seconds))
+            .Together(light.FadeTo(0, Motion.Progress.Seconds))
+            .OnComplete(EndCelebration));
     }
 
     /// <summary>The person comes from the right (1) or from the left (-1).</summary>
@@ -94,9 +113,16 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
 
     public void Release()
     {
+        EndCelebration();
         assets = null;
         animation.Release();
         customBGVideo.Release();
+    }
+
+    void EndCelebration()
+    {
+        celebrating?.Stop();
+        light.Active = ribbon.Active = false;
     }
 
     void Load(CharacterAssetsData look)
@@ -150,7 +176,8 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         words.Add(new Shape(new(Form.Rectangle, fade)).FillBottom(420), corner);
         words.Add(new Column(22) { new Row(22) { rarity, new Column { name, title }.Growing(), Mark }, characteristicContainer }
             .AtBottomLeft(40, 38, 876));
-        Add(customBG, sharpBG.Fill(), customBGVideo.Fill(), lockedBG.Fill(), stand.At(StandsAt, 0, 0, 0));
-        return words;
+        light.Add(new RewardRays { Aside = StandsAt - Game.CanvasSize.X / 2, StandsStill = true, Light = RayLight.Cream, Night = night }, new Confetti(24).At(20, 0, 900, 860));
+        Add(customBG, sharpBG.Fill(), customBGVideo.Fill(), lockedBG.Fill(), light, stand.At(StandsAt, 0, 0, 0), words);
+        return ribbon.At(StandsAt - 380, 600);
     }
 }

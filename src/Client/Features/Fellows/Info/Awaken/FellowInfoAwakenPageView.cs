@@ -71,6 +71,6 @@ public sealed partial class FellowInfoAwakenPageView(GameUi ui) : FellowInfoPage
         Window.Reinit();
         pearl.Pop(1.25f);
         rankLabel.Pop();
-        Window.CommonDataView.Play("cheer");
+        Window.CommonDataView.Celebrate(Ui.Localization.GetTranslation("#fellow_info_awaken_rank", Owned.AwakenLevel));
     }
 }

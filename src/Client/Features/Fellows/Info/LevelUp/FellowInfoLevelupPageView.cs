@@ -111,7 +111,7 @@ public sealed partial class FellowInfoLevelupPageView(GameUi ui, PlayerPrefsWrap
     {
         Window.Reinit();
         TurnWheel();
-        Window.CommonDataView.Play("cheer");
+        Window.CommonDataView.Celebrate("#limit_break");
     }
 
     /// <summary>Of several that the new levels have opened, the first.</summary>
