@@ -7,6 +7,6 @@ public sealed class MainGround : Node
     {
         this.Fill();
         BlocksPointer = false;
-        Add(new Shape(new(Form.Rectangle, Tone.Sea.Showcase)).Fill(), new Shape(MainTabBar.Board).FillBottom(MainTabBar.BarHeight));
+        Add(new Shape(new(Form.Rectangle, Colors.Teal)).Fill(), new Shape(MainTabBar.Board).FillBottom(MainTabBar.BarHeight));
     }
 }

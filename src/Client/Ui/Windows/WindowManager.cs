@@ -91,8 +91,8 @@ public sealed class WindowManager
         }
         window.MoveToFront();
         KeepLoadingWindowInFront(window);
+        window.TakesOver = hideOtherWindows && !window.Active && loaded.Exists(e => e.Window is { Active: true });
         // Hidden since this show was asked for: it is over before it began. Later shows are not.
-        window.TakesOver = hideOtherWindows && loaded.Exists(e => e != entry && e.Window is { Active: true });
         if (entry.Hides == hides) show(window);
         if (hideOtherWindows) HideAll([.. loaded.Where(e => e == entry || (e.Window is { } w && exceptions?.Contains(w.GetType().Name) == true))]);
         onShow?.Invoke();
