@@ -16,7 +16,7 @@ public sealed class EventTestUtils(RulesHost rules, VelmorinGameProfile profile)
     const string Green = "37e3a4", Blue = "91acff", Purple = "ca7fff", Orange = "ffb355", Red = "ff5555";
 
     static readonly string LogColor = LogUtil.ToHtmlStringRGBA(new(0.36f, 1, 0.36f, 1));
-    static readonly (string Name, string Color)[] Streaks = [("x1", "0c8f5f"), ("x2", Green), ("x3", Blue), ("x4", Purple), ("x5", Orange), ("Jackpot", Red)];
+    static readonly (string Name, string Color)[] Streaks = [("×1", "0c8f5f"), ("×2", Green), ("×3", Blue), ("×4", Purple), ("×5", Orange), ("Jackpot", Red)];
 
     public void TestSlotsRolls(int ticketsCount, int rewardSet, bool gold)
     {
