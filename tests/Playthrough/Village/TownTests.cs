@@ -137,15 +137,9 @@ public sealed class TownTests : TownTest
             Execute(new HireVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore, Count = 1 });
         Show(new ConstructionCompletedPopup.ShowData(new(Player, VillageBuildingType.RentalStore)));
 
-        var (rise, income) = (AreaOf(Game.Root.Find<IncomePowerIncreasePopup>()!.Find("incomeContainer")!), AreaOf(Game.Root.Find<EarningTooltipPanel>()!));
-        Assert.True(rise.Right > income.Left && rise.Left < income.Right && rise.Top < income.Bottom);
-
-        // Counted upwards.
-        static (float Left, float Right, float Top, float Bottom) AreaOf(Node node)
-        {
-            var (low, high) = (node.ToCanvas(Vector2.Zero), node.ToCanvas(node.Size));
-            return (low.X, high.X, high.Y, low.Y);
-        }
+        var (rise, income) = (Game.Root.Find<IncomePowerIncreasePopup>()!.Find("incomeContainer")!, Game.Root.Find<EarningTooltipPanel>()!);
+        Assert.True(rise.ToCanvas(rise.Size).Y < income.ToCanvas(Vector2.Zero).Y);
+        Assert.InRange(rise.ToCanvas(Vector2.Zero).X, income.ToCanvas(Vector2.Zero).X, income.ToCanvas(income.Size).X);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ namespace Velmorin.Client.Features;
 public sealed class BundleContents(GameUi ui, float width, int mostRows, float cardWidth = 118) : Node
 {
     const float Air = 22, CardShape = 1.18f, MainSize = 1.15f, Step = 2;
+    const int InOneRow = 4;
 
     [Unnamed] Row? all;
 
@@ -15,7 +16,7 @@ public sealed class BundleContents(GameUi ui, float width, int mostRows, float c
 
     public void Show(List<RewardBase> rewards, bool hasMain = false, RewardVisual.VisualState state = RewardVisual.VisualState.Normal)
     {
-        var fit = (hasMain && rewards.Count > 1 ? FitOf(rewards.Count - 1, MainSize) : null) ?? FitOf(rewards.Count, 0) ?? new(RewardCard.InRow, ColumnsOf(RewardCard.InRow, 0), 0);
+        var fit = FitOf(rewards.Count, hasMain && rewards.Count > 1);
         var gap = GapOf(fit.Card);
         all?.DestroyNow();
         Add(all = new Row(gap, Align.End).AtCenter(0, -Air / 2 + 2));
@@ -32,19 +33,25 @@ public sealed class BundleContents(GameUi ui, float width, int mostRows, float c
         Height = Math.Max(cardWidth * CardShape + 8, all.PreferredSize().Y) + Air;
     }
 
-    /// <summary>The largest cards with which so many stand in the rows; null when not even the smallest do.</summary>
-    Fit? FitOf(int count, float mainSize)
+    /// <summary>The largest cards that fit.</summary>
+    Fit FitOf(int count, bool hasMain)
     {
+        var rows = Math.Clamp(Shared(count, InOneRow), 1, mostRows);
+        var columns = Math.Max(1, Shared(hasMain ? count - 1 : count, rows));
         for (var card = cardWidth; card >= RewardCard.InRow; card -= Step)
         {
-            var main = MathF.Round(card * mainSize);
-            // Rows of one length look fuller than a long one over a short one.
-            if (ColumnsOf(card, main) * mostRows >= count) return new(card, Math.Max(1, (count + mostRows - 1) / mostRows), main);
+            var main = hasMain ? MathF.Round(card * MainSize) : 0;
+            if (columns <= ColumnsOf(card, main)) return new(card, columns, main);
         }
-        return null;
+        if (hasMain) return FitOf(count, hasMain: false);
+        // Rows of one length look fuller than long ones over a short one.
+        return new(RewardCard.InRow, Shared(count, Shared(count, ColumnsOf(RewardCard.InRow, 0))), 0);
     }
 
     int ColumnsOf(float card, float main) => (int)((width + GapOf(card) - (main > 0 ? main + GapOf(card) : 0)) / (card + GapOf(card)));
 
     static float GapOf(float card) => card < RewardCard.Small ? 10 : 20;
+
+    /// <summary>How many each gets, or the first of them.</summary>
+    static int Shared(int count, int among) => (count + among - 1) / among;
 }

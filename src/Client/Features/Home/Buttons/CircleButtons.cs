@@ -32,6 +32,8 @@ public sealed class CircleButtons : Node
             data.BadgeChecked += () => ShowBadge(data);
             if (!before.Contains(data.Id)) PopIn(view, newcomers++ * Interval);
         });
+        LayoutNow();
+        Label.ShareSizes(Children);
     }
 
     public (UIGoldCircleButtonWithText View, HomeMainCircleButtonData Data)? Find(string idStart) =>
