@@ -147,6 +147,22 @@ public sealed class WindowManagerTests : UiTest
     }
 
     [Fact]
+    public void Two_main_screens_are_never_seen_through_each_other()
+    {
+        var old = Host.Run(() => Windows.Show<Slow>(hideOtherWindows: true));
+        Host.StepSeconds(0.5);
+        var next = Host.Run(() => Windows.Show<Other>(hideOtherWindows: true));
+        while (!next.IsStill || old.Active)
+        {
+            Assert.InRange(Math.Min(Opacity(old), Opacity(next)), 0, 0.15f);
+            Host.Step();
+        }
+        Assert.Equal(1, Opacity(next));
+
+        static float Opacity(UIWindowBase window) => window.Active ? window.Find<FullScreen>()!.Alpha : 0;
+    }
+
+    [Fact]
     public void A_main_screen_hides_the_others_but_not_the_exceptions()
     {
         Host.Run(() => Windows.Show(new First.ShowData("")));
@@ -274,6 +290,11 @@ public sealed class WindowManagerTests : UiTest
     }
 
     sealed class Slow : UIWindowBase
+    {
+        protected override Node Layout() => new FullScreen();
+    }
+
+    sealed class Other : UIWindowBase
     {
         protected override Node Layout() => new FullScreen();
     }

@@ -37,6 +37,25 @@ public class FigureStateTests(FigureKitFixture fixture) : IClassFixture<FigureKi
     }
 
     [Fact]
+    public void TheCupIsOnTheTableOrInHerHand()
+    {
+        var heroine = new FigureState(kit.Find("heroine with seat/bench")!);
+        Assert.True(StripeIsOnTheTable());
+        var tea = heroine.Play("tea", mix: 0);
+        tea.TrackTime = tea.Duration / 2;
+        heroine.Update(0);
+        Assert.False(StripeIsOnTheTable());
+
+        bool StripeIsOnTheTable()
+        {
+            using var picture = new SKBitmap(720, 1020);
+            using (var canvas = new SKCanvas(picture)) heroine.Draw(canvas, SKMatrix.CreateTranslation(-kit.Stage.Left, -kit.Stage.Top));
+            var color = picture.GetPixel(497, 659);
+            return color.Red - color.Blue > 80;
+        }
+    }
+
+    [Fact]
     public void WhoeverHearsTheEndMayPlaySomethingElse()
     {
         figure.Play("nod").Completed += () => figure.Play("cheer");

@@ -50,6 +50,24 @@ public sealed class FellowWindowTests : FellowsTest
     }
 
     [Fact]
+    public void The_panel_is_never_empty_however_quickly_its_pages_change()
+    {
+        StartWith(At(30));
+        Open(id: "tamsin");
+        foreach (var page in new[] { "Operation", "Aptitude", "Operation", "LevelUp" })
+        {
+            Host.Tap(Find(Info + "sideBar/" + page));
+            for (var frame = 0; frame < 4; frame++)
+            {
+                Assert.InRange(All<CharacterPage>().Sum(shown => shown.Alpha), 0.45f, 1.01f);
+                Host.Step();
+            }
+        }
+        Wait(0.5);
+        Assert.Equal(("levelUpPage", 1), (Assert.Single(All<CharacterPage>()).Name, All<CharacterPage>()[0].Alpha));
+    }
+
+    [Fact]
     public void The_next_persons_list_begins_at_its_top()
     {
         StartWith(At(5));
