@@ -91,7 +91,8 @@ public sealed class RewardRays : Node, IUpdates
 
         SKPoint Tip(int step)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI * step / Count);
+            // No edge stands upright or lies flat: at rest it would look like a seam.
+            var (sin, cos) = MathF.SinCos(MathF.PI * (step - 0.5f) / Count);
             return new(sin * length, cos * length);
         }
     }
