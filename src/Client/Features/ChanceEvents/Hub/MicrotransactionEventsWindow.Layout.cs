@@ -16,19 +16,23 @@ partial class MicrotransactionEventsWindow
     readonly TimerCapsule remaining = new();
     readonly Picture banner = new() { PreserveAspect = false };
     readonly Label headline = new Label(Texts.Title(38, Colors.Cream).OverPicture()).Shrinking();
-    readonly SecondRewards secondRewards = new(ui, 190, 214);
+    readonly Label tagline = new(Texts.Strong(26, Colors.Cream).OverPicture());
+    readonly SecondRewards secondRewards = new(ui, 226, 290);
+    readonly Label prizeName = new Label(Texts.Shine(64) with { Align = TextAlign.Left }).Shrinking();
     readonly Label description = new(Texts.Strong(32, Colors.Cream));
     readonly ServersLine servers = new();
     readonly UIButton enterButton = Buttons.Main(size: EventLooks.Door).AnswersEnter();
     readonly Column exchange = new(6, Align.Center);
     readonly Stock resourceCount = new(40), fragmentCount = new(28);
     readonly UIButton extraExchangeButton = Buttons.Second(size: ButtonSize.Small with { MinWidth = 260 });
+    [Unnamed] readonly Column prizeWords = new(14);
     BigRewardPlate bigReward = null!;
 
     protected override Node Layout()
     {
         exchange.Add(resourceCount, fragmentCount, extraExchangeButton);
         bigReward = new(Ui, exchange);
+        prizeWords.Add(prizeName, description);
         return new FullScreen
         {
             customBG,
@@ -39,13 +43,13 @@ partial class MicrotransactionEventsWindow
             head,
             new TopBar { mainResource, resourcesPanel },
             new Column(56, Align.Center) { achievementButton, bundlesButton, shopButton }.At(20, 200, 170),
-            title.At(950, 94, 940, 190),
-            new Row(26) { duration, remaining }.Spreading(Spread.Center).At(960, 280, 920),
+            title.At(950, 102, 940, 128),
+            new Row(26) { duration, remaining }.Spreading(Spread.Center).At(960, 234, 920),
             new Column(26)
             {
-                new Node { banner.Fill(), new Column { headline }.Spreading(Spread.Center).At(30, 10, 370, 214) }.Sized(812, 234).Clipped(20),
-                new Row(38) { secondRewards, new Column(10) { description, servers }.Growing() }.Padded(new(22, 0, 14, 12)),
-            }.Padded(14).On(Shapes.DarkBox).At(1000, 364, 840),
+                new Node { banner.Fill(), new Column(6) { headline, tagline, servers }.Spreading(Spread.Center).At(30, 10, 370, 214) }.Sized(812, 234).Clipped(20),
+                new Row(38) { secondRewards, prizeWords.Growing() }.Spreading(Spread.Center).Padded(new(22, 0, 22, 14)),
+            }.Padded(14).On(Shapes.DarkBox).At(1000, 308, 840),
             enterButton.AtBottomRight(240, 44),
         };
     }

@@ -27,13 +27,13 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         Showing.Start(() => customBGVideo.LoadCustomBgVideo(Event.video_bg_name, Showing));
         figure.Show(Event.spine_name, Showing, "wave", Event.spine_view);
         bigReward.Init(Event.big_reward);
-        secondRewards.Show(HasExchange ? Event.secondary_rewards.Take(1) : Event.secondary_rewards);
+        ShowPrizes(HasExchange ? Event.secondary_rewards[..Math.Min(1, Event.secondary_rewards.Count)] : Event.secondary_rewards);
 
         var name = Localization.GetTranslation($"#microtrans_event_name_{Event.type}");
         var slogan = Localization.GetTranslation($"#microtrans_event_title1_{Event.type}");
         // The same words never stand twice side by side.
         (head.Title, title.Text, duration.Text) = (name == slogan ? "" : name, slogan, Run.DurationText);
-        (headline.Text, description.Text) = (SecondRewards.HeadlineOf(Event), SecondRewards.LineOf(Ui, Event));
+        headline.Text = SecondRewards.HeadlineOf(Event);
         banner.Address = Event.type == EventType.barrel ? "banner-barrels" : $"banner-{Event.type}";
         servers.Active = Event.type == EventType.pachinko && Run.IsCrossServer;
         servers.ShowBriefly(Run);
@@ -49,6 +49,17 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
     }
 
     protected override void OnShowStart() => title.PopIn();
+
+    /// <summary>One alone has its name and the event's line beside it; several fill the row, and the line stands on the banner.</summary>
+    void ShowPrizes(List<RewardBase> prizes)
+    {
+        var line = SecondRewards.LineOf(Ui, Event);
+        secondRewards.Show(prizes);
+        prizeWords.Active = prizes.Count == 1;
+        prizeName.Text = prizeWords.Active ? SecondRewardPreviewEvent.NameOf(Ui, prizes[0]) : "";
+        description.ShowText(line);
+        tagline.ShowText(prizeWords.Active ? "" : line);
+    }
 
     protected override void Refresh()
     {

@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>A smaller prize of an event: somebody's card, or a look with its owner beside it. A tap tells all about it.</summary>
+/// <summary>A smaller prize of an event: somebody's card, a look with its owner beside it, or a thing over its name. A tap tells all about it.</summary>
 public sealed class SecondRewardPreviewEvent : Row
 {
     readonly GameUi ui;
@@ -8,7 +8,10 @@ public sealed class SecondRewardPreviewEvent : Row
     readonly UIButton characterPreview = new() { PressedScale = 0.96f };
     readonly CharacterSkinPreview characterSkinPreview = new();
     readonly RewardVisual rewardVisualCharacter;
+    readonly RewardVisual thing;
+    readonly Label thingName = new Label(Texts.Strong(26, Colors.Cream).InMiddle()).Shrinking();
     [Unnamed] readonly Row skinAndOwner;
+    [Unnamed] readonly Column thingAndName;
 
     public SecondRewardPreviewEvent(GameUi ui, float width, float height) : base(0)
     {
@@ -17,12 +20,29 @@ public sealed class SecondRewardPreviewEvent : Row
         characterSkinPreview.Scale = new(scale);
         characterPreview.Add(card);
         skinAndOwner = new(20, Align.End) { new Node { characterSkinPreview.AtCenter() }.Sized(characterSkinPreview.Width * scale, height), rewardVisualCharacter };
-        Add(characterPreview, skinAndOwner);
+        thing = new RewardVisual(ui, MathF.Round(width * 0.88f));
+        thingAndName = new(20) { thing.Centered(), thingName };
+        thingAndName.Width = width;
+        Add(characterPreview, skinAndOwner, thingAndName);
     }
 
-    /// <summary>The id alone decides what it is.</summary>
+    /// <summary>In the player's language, or its key.</summary>
+    public static string NameOf(GameUi ui, RewardBase reward) =>
+        SkinReward.Parse(reward.RewardId) is { } skin ? $"#skin_{skin.CharacterId}_{skin.SkinId}"
+        : CharacterViewInfo.IsCharacter(reward) ? $"#{reward.Kind}_id_{reward.RewardId}_name"
+        : ui.WordsOf(reward).Name;
+
+    /// <summary>Of people and looks, the id alone decides what it is.</summary>
     public void InitRewardPreview(RewardBase reward)
     {
+        thingAndName.Active = reward.Kind == RewardType.Resource;
+        if (thingAndName.Active)
+        {
+            skinAndOwner.Active = characterPreview.Active = false;
+            thing.Init(reward);
+            thingName.Text = NameOf(ui, reward);
+            return;
+        }
         var id = reward.RewardId;
         var skin = SkinReward.Parse(id);
         if (skin is null && id.Split('_') is [RewardType.FellowSkin or RewardType.FamilySkin, _]) LogUtil.LogError(this, "Invalid skin id format: " + id);
