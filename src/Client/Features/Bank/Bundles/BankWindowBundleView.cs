@@ -18,22 +18,25 @@ public sealed class BankWindowBundleView : Column
     readonly Label nameTMP;
     readonly CountPill limitTMP = new();
     readonly Sticker label = new();
+    readonly BundleHeap? heap;
     readonly BundleContents rewardsContainer;
     readonly Label vipCountText = new Label(Texts.Small.InMiddle() with { Font = Texts.ExtraBold }) { Height = 32 }.Shrinking();
     readonly UISlider? progressPriceBar;
     readonly UIButton buyBundleButton = Buttons.Price(size: Wares.WideButton);
 
-    public BankWindowBundleView(GameUi ui, BundleVisualUtils bundles, Kind kind, float width, int place) : base(6)
+    /// <param name="showsContents">In place of a packing.</param>
+    public BankWindowBundleView(GameUi ui, BundleVisualUtils bundles, Kind kind, float width, int place, bool showsContents) : base(6)
     {
         (this.ui, this.bundles, Padding) = (ui, bundles, new(Wares.Frame, Wares.Frame, Wares.Frame, 26));
         nameTMP = new Label(Texts.Title(width > 400 ? 38 : 31, Colors.Cream).InMiddle().OverPicture()).Shrinking();
         rewardsContainer = new BundleContents(ui, width - 2 * Side, kind.Rows);
         progressPriceBar = kind.HasBar ? new UISlider(Colors.Stamina) : null;
-        var packing = new Picture(packings[place % packings.Length]) { DrawnWidth = width }.Fill(new Padding(16, 62, 16, 12)).Bobbing(place * 0.29);
+        heap = showsContents ? new BundleHeap(ui, width - 64) : null;
+        var ware = heap ?? (Node)new Picture(packings[place % packings.Length]) { DrawnWidth = width };
         var field = new Node
         {
             Wares.Field(Lights.InTurn(place * 2 + place / 3)).Fill(),
-            packing,
+            ware.Fill(new Padding(16, 62, 16, 12)).Bobbing(place * 0.29),
             nameTMP.FillTop(68, top: 4, margin: 12),
             limitTMP.AtBottom(-16),
             label.AtTopRight(-14, 66),
@@ -53,6 +56,7 @@ public sealed class BankWindowBundleView : Column
         label.Active = row.label.Count > 0;
         if (label.Active) label.Text = ui.KeyOrText(row.label[0]);
         rewardsContainer.Show(row.rewards.WithoutVip(), row.use_main_reward_view);
+        heap?.Show(row.rewards.WithoutVip());
         vipCountText.Text = ui.VipLine(row.rewards);
         if (progressPriceBar is not null)
         {

@@ -6,13 +6,15 @@ public sealed class BankWindowBundlesPageElement : Node
     readonly GameUi ui;
     readonly BundleVisualUtils bundles;
     readonly int place;
+    readonly bool showsContents;
     readonly Dictionary<BankWindowBundleView.Kind, BankWindowBundleView> views = [];
     [Unnamed] readonly Node holder = new Node().Fill();
 
     /// <param name="place">From 0; colours and packings come by turns.</param>
-    public BankWindowBundlesPageElement(GameUi ui, BundleVisualUtils bundles, Vector2 size, int place)
+    /// <param name="showsContents">In place of a packing.</param>
+    public BankWindowBundlesPageElement(GameUi ui, BundleVisualUtils bundles, Vector2 size, int place, bool showsContents)
     {
-        (this.ui, this.bundles, this.place, Width, Height) = (ui, bundles, place, size.X, size.Y);
+        (this.ui, this.bundles, this.place, this.showsContents, Width, Height) = (ui, bundles, place, showsContents, size.X, size.Y);
         Add(holder);
     }
 
@@ -29,7 +31,7 @@ public sealed class BankWindowBundlesPageElement : Node
     public void Init(BankWindowBundleView.ShowData offer, Action onBuyLot)
     {
         var kind = KindOf(offer.BundleWrapper.ConfigData);
-        if (!views.ContainsKey(kind)) holder.Add(views[kind] = new BankWindowBundleView(ui, bundles, kind, Width, place).Fill());
+        if (!views.ContainsKey(kind)) holder.Add(views[kind] = new BankWindowBundleView(ui, bundles, kind, Width, place, showsContents).Fill());
         foreach (var (own, view) in views) view.Active = own == kind;
         views[kind].Init(offer, onBuyLot);
     }

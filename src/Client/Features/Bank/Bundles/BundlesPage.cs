@@ -9,6 +9,7 @@ public sealed class BundlesPage : BankPage
     readonly BundleVisualUtils bundles;
     readonly ClientActivities activities;
     readonly string window;
+    readonly bool isEvent;
     readonly Vector2 cardSize;
     readonly TabTrough changeTabButtons = new();
     readonly TimerCapsule timerContainer = new();
@@ -20,12 +21,12 @@ public sealed class BundlesPage : BankPage
     List<string> tabs = [];
     string selectedTab = "";
 
-    /// <param name="isEvent">Narrower cards, which leave room for the seller.</param>
+    /// <param name="isEvent">Narrower cards, which leave room for the seller and show what is in them.</param>
     public BundlesPage(GameUi ui, BankFrame frame, BundleVisualUtils bundles, ClientActivities activities, bool isEvent = false) : base(frame)
     {
-        (this.ui, this.bundles, this.activities) = (ui, bundles, activities);
-        (window, cardSize) = isEvent ? (nameof(BankEventsWindow), new Vector2(324, 740)) : (nameof(BankWindow), new Vector2(430, 680));
-        var (left, top, right, gap) = isEvent ? (530, 262, 40, 18) : (60, 232, 60, 26);
+        (this.ui, this.bundles, this.activities, this.isEvent) = (ui, bundles, activities, isEvent);
+        (window, cardSize) = isEvent ? (nameof(BankEventsWindow), new Vector2(324, 800)) : (nameof(BankWindow), new Vector2(430, 680));
+        var (left, top, right, gap) = isEvent ? (530, 202, 40, 18) : (60, 232, 60, 26);
         elements = new Row(gap);
         buyWithOneButtonContainer = new AllInOneCard(cardSize);
         shelf = Wares.Shelf(new Row(gap) { elements, buyWithOneButtonContainer }.Padded(new(20, 24, 20, 16)));
@@ -53,7 +54,7 @@ public sealed class BundlesPage : BankPage
         var groups = bundles.Module.GetActiveBundleGroups(filter with { Tab = selectedTab });
         var offers = groups.SelectMany(group => group.GetBundlesToShow.Select(bundle => new BankWindowBundleView.ShowData(bundle, group))).ToList();
         groups.ForEach(bundles.Module.MarkBundlesAsSeen);
-        elements.Show(offers, () => new BankWindowBundlesPageElement(ui, bundles, cardSize, elements.Children.Count),
+        elements.Show(offers, () => new BankWindowBundlesPageElement(ui, bundles, cardSize, elements.Children.Count, isEvent),
             (element, offer) => element.Init(offer, OnBought));
         soldOut.Active = offers.Count == 0;
         if (groups.Count > 0) ShowBackdrop(groups[0].ConfigData.image);
