@@ -28,6 +28,21 @@ public sealed class StageGallery : VoyageTest
         Keep("question");
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)]
+    public void Few_to_choose_from(int fellows)
+    {
+        Start(Sample.Veteran, (profile, _) => profile.Fellows.Collection!.RemoveRange(fellows, profile.Fellows.Collection.Count - fellows));
+        Show<StageWindow>(hideOtherWindows: true);
+        LetWait("evteam_race");
+        Tap("StageWindow/eventsButton");
+        TapFirst("selectButton");
+        Tap(All<FellowPreview>()[0]);
+        Assert.Equal((fellows, false), (All<FellowPreview>().Count, Sees("StageEventFellowsWindow/filter")));
+        Keep($"fellows-{fellows}");
+    }
+
     [Fact]
     public void Negotiation()
     {

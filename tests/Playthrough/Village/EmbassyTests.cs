@@ -118,7 +118,7 @@ public sealed class EmbassyTests : EmbassyTest
 
         var slot = Receive(Rarity.Sp);
         Show<EmbassyWindow>();
-        Tap(Seats[4]);
+        Tap(Seats[^1]);
         Tap(Auto);
         Assert.Equal(0, slot.Progress);
         Change((profile, rules) => profile.SpendResource("gold", Player.Count("gold"), rules, new ProduceGoldCommand()));

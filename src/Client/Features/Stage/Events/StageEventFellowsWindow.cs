@@ -3,6 +3,9 @@ namespace Velmorin.Client.Features;
 /// <summary>An event asks for one fellow by name, or for some of one temperament: the player picks whom to send.</summary>
 public sealed partial class StageEventFellowsWindow(GameUi ui) : StageEventWindow(ui)
 {
+    /// <summary>So many fellows are worth a filter.</summary>
+    const int FilteredFrom = 8;
+
     /// <summary>Those in the slots, which fill up from the left.</summary>
     readonly List<string> chosen = [];
     StageFellowsRequest request = new(0, CoreType.No, null);
@@ -48,13 +51,18 @@ public sealed partial class StageEventFellowsWindow(GameUi ui) : StageEventWindo
         InitFellowsScroll();
     }
 
-    void InitFellowsScroll() => fellowsContainer.Show(
-        OwnedIds.Where(id => Fellows.GetConfigData(id) is { } config && filter.Lets(config.Type)), () => new FellowPreview(CardWidth, CardHeight), (card, id) =>
+    void InitFellowsScroll()
+    {
+        var owned = OwnedIds;
+        var shelf = owned.Count <= 3 ? few : owned.Count <= 6 ? some : (Shelf)fellowsContainer.Rows;
+        (few.Active, some.Active, fellowsContainer.Active, filter.Active) = (shelf == few, shelf == some, shelf == fellowsContainer.Rows, owned.Count >= FilteredFrom);
+        shelf.Show(owned.Where(id => Fellows.GetConfigData(id) is { } config && filter.Lets(config.Type)), shelf.NewCard, (card, id) =>
         {
             card.Init(Ui, id, () => OnSelected(id));
             card.SetState(chosen.Contains(id) ? FellowPreview.FellowPreviewState.Selected : FellowPreview.FellowPreviewState.Normal);
             card.SetSelectionNumber(chosen.IndexOf(id) + 1);
         });
+    }
 
     /// <summary>When all slots are taken, whoever was picked first makes room.</summary>
     void OnSelected(string id)

@@ -10,15 +10,18 @@ public sealed partial class VillageAmbassadorSlotButton(GameUi ui, int slotId) :
 
     Player Player => ui.Player;
 
-    int UnlockedRank => Player.Table<VillageConfigDataProvider>().buildings[VillageBuildingType.Embassy].GetMaxEmployeesCount(slotId + 1);
+    bool IsLocked => IsLockedSeat(slotId);
 
-    bool IsLocked => Player.Profile.Profile.PlayerRank < UnlockedRank;
+    string LockedWords => ui.Text("#quest_descr_reach_rank_total", UnlockRank(slotId).Digits());
 
     public void Init(bool isSelected)
     {
         var slot = IsLocked ? null : Player.TakenSeat(slotId);
         var group = Player.GroupOf(slot).Take(2).ToList();
-        (lockedImage.Active, seat.Active, boarderActive.Active) = (IsLocked, !IsLocked, isSelected);
+        (locked.Active, seat.Active, boarderActive.Active) = (IsLocked, !IsLocked, isSelected);
+        (Height, lockedText.Text) = IsLocked ? (LockedHeight, LockedWords) : (SeatHeight, "");
+        // One row speaks for all that are still locked.
+        Active = !IsLocked || !IsLockedSeat(slotId - 1);
         buttonNotEnough.Active = slot is not null;
         rarityIcon.ShowPicture(slot?.Rarity.ToIconAddress());
         backgroundImage.ShowPicture(slot?.Rarity.ToBackgroundAddress());
@@ -51,9 +54,13 @@ public sealed partial class VillageAmbassadorSlotButton(GameUi ui, int slotId) :
         });
     }
 
+    int UnlockRank(int seatId) => Player.Table<VillageConfigDataProvider>().buildings[VillageBuildingType.Embassy].GetMaxEmployeesCount(seatId + 1);
+
+    bool IsLockedSeat(int seatId) => seatId >= 0 && Player.Profile.Profile.PlayerRank < UnlockRank(seatId);
+
     void SelectedSlot()
     {
-        if (IsLocked) ui.Refuse(ui.Text("#quest_descr_reach_rank_total", UnlockedRank.Digits()));
+        if (IsLocked) ui.Refuse(LockedWords);
         else Selected?.Invoke(slotId);
     }
 }
