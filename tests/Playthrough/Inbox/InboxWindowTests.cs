@@ -74,6 +74,7 @@ public class InboxWindowTests : PlayedGame
         Start();
         var news = new PlayerInboxRewardDto { NewsId = "n110", NewsNeedsUpdate = true, Title = "#news_n110", Description = "#news_n110_description" };
         Show(new InboxRewardInfoWindow.ShowData(news, _ => { }));
+        Keep("without-gifts");
         Tap("InboxRewardInfoWindow/claimButton");
         Assert.EndsWith("/games/velmorin", Host.Browser.Opened[^1].ToString());
         Assert.False(news.IsCollected);

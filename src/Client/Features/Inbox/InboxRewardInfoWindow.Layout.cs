@@ -12,9 +12,9 @@ partial class InboxRewardInfoWindow
     readonly UIButton claimButton = Buttons.Main("#button_claim", footButton).AnswersEnter();
     readonly UIButton deleteButton = Buttons.Quiet("#inbox_delete", footButton);
     readonly UIButton closeButton = Buttons.Close();
-    readonly ScrollList words = new(new Column { Padding = new(12, 0) }) { MaxHeight = 210 };
+    readonly ScrollList words = new(new Column { Padding = new(12, 0) });
     [Unnamed] readonly LetterPaper paper = new();
-    [Unnamed] readonly Column letter = new(16);
+    [Unnamed] readonly Column letter = new(16) { Spread = Spread.Between };
     [Unnamed] readonly Shape tray = new(Shapes.SandCard) { Height = 220 };
 
     protected override Node Layout()

@@ -32,6 +32,7 @@ public sealed partial class InboxRewardInfoWindow(GameUi ui, InboxClaims inbox, 
         deleteButton.Active = postmark.Active = Entry.IsCollected;
         rewards.Show(Entry.Rewards, Entry.IsCollected ? RewardVisual.VisualState.Claimed : RewardVisual.VisualState.Normal);
         tray.Active = Entry.Rewards.Count > 0;
+        words.MaxHeight = tray.Active ? 164 : 400;
         paper.Fit(letter);
     }
 

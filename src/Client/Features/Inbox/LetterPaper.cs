@@ -14,10 +14,13 @@ sealed class LetterPaper : Node
         Add(upper.FillTop(FullHeight - Foot).Clipped(), new Node { new Picture(Address).AtBottom(0, FullWidth, FullHeight) }.FillBottom(Foot).Clipped());
     }
 
-    public void Fit(Node letter)
+    /// <param name="letter">Spreads over the room that the stripes leave.</param>
+    public void Fit(Column letter)
     {
+        letter.MinHeight = 0;
         var spare = FullHeight - Margin - letter.PreferredSize(letter.Width).Y;
         Height = FullHeight - Stripes * Math.Max(0, MathF.Floor(spare / Stripes));
         upper.Height = Height - Foot;
+        letter.MinHeight = Height - Margin;
     }
 }
