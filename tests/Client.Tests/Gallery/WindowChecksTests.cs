@@ -9,6 +9,7 @@ public sealed class WindowChecksTests : UiTest
         ["raw key"] = () => new Label(Texts.Body, "Level #fellow_level"),
         ["unfilled placeholder"] = () => new Label(Texts.Body, "Your place: {0}"),
         ["stand-in"] = () => new Picture { Sprite = new Sprite("later", StandIn.Draw("later", ContentFolder.Find())) { IsStandIn = true } },
+        ["is only 12 high"] = () => new Label(Texts.Strong(24, Colors.Ink), "Hammers") { Scale = new(0.5f) },
         ["is cut:"] = () => new Label(Texts.Body, "Harbourmaster").Sized(80, 200),
         ["more lines"] = () => new Label(Texts.Body, Long).Sized(300, 40),
         ["leaves its box"] = () => new Row { new Label(Texts.Body, Long) }.On(Shapes.Card).Sized(300, 60),

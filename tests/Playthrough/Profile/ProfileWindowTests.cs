@@ -46,7 +46,7 @@ public class ProfileWindowTests : PlayedGame
         Give("fame", 10);
         Tap("ProfileWindow/rankUpButton");
         Assert.IsType<InfoWindow>(TopWindow);
-        Assert.Equal(1, Profile.Profile.PlayerRank);
+        Assert.Equal((1, false), (Profile.Profile.PlayerRank, Find<UIButton>("ProfileWindow/rankUpButton").LooksReady));
     }
 
     [Fact]
