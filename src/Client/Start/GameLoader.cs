@@ -14,6 +14,9 @@ public sealed class GameLoader
     /// <summary>Seconds. A picture that can't be read must not hold up the start.</summary>
     const double LongestPictureWait = 1;
 
+    /// <summary>Seconds. Whatever the first screen waits for, the player sees it then.</summary>
+    const double LongestCurtain = 4;
+
     /// <summary>The first that the server's refusal holds says what the player reads.</summary>
     static readonly (string Marker, string Key)[] loadErrors =
     [
@@ -152,8 +155,8 @@ public sealed class GameLoader
         await Task.WhenAll([PreloadAssets(scope.Get<Constants>()), .. WorkOf(LoadingStep.Preload).Select(work => work.Run(scope))]);
         Report(FunnelsNumEnum.AssetsLoaded);
         await Run(LoadingStep.RestorePurchases);
-        // What the first screen fades in over.
-        loadingBG.Active = true;
+        await loadingScreen.Bar.Finish();
+        LowerCurtain();
         await Run(LoadingStep.FirstScreen);
         await Run(LoadingStep.Producers);
 
@@ -163,11 +166,30 @@ public sealed class GameLoader
         process.Prefs.SetString(LoadingGameBar.LastLaunchedAppVersionKey, process.Platform.Device.Version);
         scope.Get<NoCommandActivityWatchdog>().IsGameStarted = IsGameStarted = true;
         await Run(LoadingStep.AfterLoading);
-        await scene.Life.Delay(Motion.Change.Seconds);
-        loadingBG.Active = false;
+        await RaiseCurtain(windows);
         // The title doesn't come back.
         await process.Game.Frame.Until(() => !loadingScreen.Active, scene.Life);
         process.Game.SweepAll();
+    }
+
+    /// <summary>The title with its full bar stays in front, while the first screen, and a scene that begins on it, come behind it.</summary>
+    void LowerCurtain()
+    {
+        loadingGameBar.StopTween();
+        loadingGameBar.UpdateBar(1);
+        loadingBG.Add(TitleScene.Tagline());
+        loadingBG.Active = loadingGameBar.Active = loadingBG.TakesPointer = true;
+        loadingBG.MoveToFront();
+        Overlay.MoveToFront();
+    }
+
+    async Task RaiseCurtain(WindowManager windows)
+    {
+        var frame = process.Game.Frame;
+        await frame.Within(LongestCurtain, frame.Until(() => windows.IsAtRest, scene.Life));
+        loadingBG.BlocksPointer = false;
+        await loadingBG.Play(loadingBG.FadeTo(0, Motion.Change.Seconds)).Ended(scene.Life);
+        loadingBG.Active = false;
     }
 
     /// <summary>The profile, or null after the overlay has said why not.</summary>

@@ -42,6 +42,9 @@ public sealed partial class DialogueWindow(DialogueWindow.Dependencies dependenc
 
     public string CurrentDialogueId => DialogueData?.Id ?? "";
 
+    /// <summary>Not before the first picture: until then it may still load.</summary>
+    public override bool HasArrived => base.HasArrived && stepInfo.IsDialogActive;
+
     public bool ShowBackButton => Data.ShowBackButton;
 
     /// <summary>False while the player has hidden words and controls to look at the scene.</summary>

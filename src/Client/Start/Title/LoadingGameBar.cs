@@ -5,7 +5,7 @@ public sealed class LoadingGameBar : Node, IUpdates
 {
     public const string LastLaunchedAppVersionKey = "LoadingGameBar_LastLaunchedAppVersion";
 
-    const double FillSeconds = 2;
+    const double FillSeconds = 2, FinishSeconds = 0.3;
     const float WhiteAhead = 0.005f;
     const float BarWidth = 740, BarHeight = 52, Rim = 10, Inside = BarHeight - 2 * Rim;
     const float RollDegrees = 2;
@@ -61,6 +61,14 @@ public sealed class LoadingGameBar : Node, IUpdates
     {
         StopTween();
         fillTween = this.Play(Tween.Between(Value, Math.Clamp(value, 0, 1), now => UpdateBar(now, additionalInfo), FillSeconds, Ease.OutQuad));
+    }
+
+    /// <summary>Fills what is left. Ends when the bar is full.</summary>
+    public Task Finish()
+    {
+        StopTween();
+        fillTween = this.Play(Tween.Between(Value, 1, now => UpdateBar(now), FinishSeconds, Ease.OutQuad));
+        return fillTween.Ended(Life);
     }
 
     public void StopTween() => fillTween?.Stop();
