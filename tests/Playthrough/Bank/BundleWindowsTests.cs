@@ -57,7 +57,7 @@ public class BundleWindowsTests : BankTest
         Assert.True(IsShown<NotEnoughWindow>());
         Tap("BundleHasNoResourceWindow/purchaseButton");
         Assert.Equal([("gems", "20")], TakeRewards());
-        Press(Key.Escape);
+        Until(() => !IsShown<NotEnoughWindow>(), 1);
         Tap(ButtonsNamed("buyBundleButton")[1]);
 
         Assert.Contains(("earning_card", "1"), TakeRewards());

@@ -21,6 +21,23 @@ public sealed class NotEnoughTests : SharedUiTest
     }
 
     [Fact]
+    public void What_an_offer_over_it_has_brought_is_no_longer_missing()
+    {
+        Start();
+        Own("gems", 3);
+        Ui.Affords("gems", 10);
+        Until(IsShown<NotEnoughWindow>);
+        foreach (var (owned, isStillMissing) in ((ulong, bool)[])[(9, true), (10, false)])
+        {
+            Show(new InfoWindow.ShowData("A basket"));
+            Own("gems", owned);
+            Press(Key.Escape);
+            Settle();
+            Assert.Equal(isStillMissing, IsShown<NotEnoughWindow>());
+        }
+    }
+
+    [Fact]
     public void What_only_an_item_brings_shows_where_that_item_is_found()
     {
         Start();

@@ -19,10 +19,16 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     readonly CombineResourcePage combineResourcePage = new(ui);
     [Unnamed] readonly Dialog dialog = new("#info_window_not_enough_resources");
     string missingId = "";
+    ulong wanted;
     ResourceConfigData? resourceToExchange;
     bool hasEnoughToExchange;
 
     Player Player => ui.Player;
+
+    /// <summary>For the embassy the field holds a number.</summary>
+    string? CountedId => ulong.TryParse(Data.CountResource, CultureInfo.InvariantCulture, out _) || Data.CountResource == "" ? null : Data.CountResource;
+
+    string PricedId => CountedId ?? Data.ResourceId;
 
     List<string> Triggers => Player.Profile.Purchases.SpecialTriggers ?? [];
 
@@ -43,10 +49,16 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     /// <summary>It is on top already when it is asked for another resource, and then gets no focus anew.</summary>
     protected override void PrepareForShow()
     {
+        wanted = Player.Count(PricedId) + Data.NeedCount;
         if (Active && Windows.LastOpenedWindow == this) InitUI();
     }
 
-    protected override void OnFocus() => InitUI();
+    /// <summary>An offer over it may have brought what was missing.</summary>
+    protected override void OnFocus()
+    {
+        if (Player.Count(PricedId) >= wanted) CloseAfterAction();
+        else InitUI();
+    }
 
     protected override void OnShowFinish() => Showing.Start(CheckSpecialTriggers);
 
@@ -71,9 +83,7 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
             ShowSources(item.id, null, SourcesOf(item.id));
             return;
         }
-        // For the embassy the field holds a number.
-        var countedId = ulong.TryParse(Data.CountResource, CultureInfo.InvariantCulture, out _) || Data.CountResource == "" ? null : Data.CountResource;
-        ShowSources(missingId, countedId, SourcesOf(missingId).FindAll(FilterGoTos));
+        ShowSources(missingId, CountedId, SourcesOf(missingId).FindAll(FilterGoTos));
     }
 
     void ShowSources(string id, string? countedId, List<ResourcesGoToData> places)
