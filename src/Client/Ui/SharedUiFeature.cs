@@ -9,7 +9,7 @@ public sealed class SharedUiFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddLayer<MainGround>(SceneLayer.Ground);
-        services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>();
+        services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>().AddSingleton<HappyMoment>();
         services.AddSingleton<ResourcesRestorer>().AddSingleton(provider => new FellowBadgeManager(provider.GetRequiredService<RulesHost>())
         {
             ShownSessionFellowBadge = provider.GetRequiredService<FollowedDots>(),

@@ -112,6 +112,26 @@ public sealed class GoToTests : TownTest
     }
 
     [Fact]
+    public void On_the_way_to_the_towns_quest_the_pointer_stays_until_it_is_done()
+    {
+        StartWithStore(workers: 3);
+        Change(profile => profile.Village.VillageQuestId["village"] = 4);
+        Give("gold", 10_000);
+
+        Tap("VillageMainUIWindow/questInfoBadge");
+        Tap("VillageQuestInfo/goToButton");
+        Wait(10);
+        Assert.Same(Find("VillageBuildingInfo/hireButton"), GoTo.PointsAt);
+
+        Tap(GoTo.PointsAt!);
+        Wait(1);
+        Assert.Same(Find("VillageBuildingInfo/hireButton"), GoTo.PointsAt);
+        Tap(GoTo.PointsAt!);
+        Wait(0.5);
+        Assert.Null(GoTo.PointsAt);
+    }
+
+    [Fact]
     public void A_type_without_a_place_leads_nowhere()
     {
         ExpectError("Can't find questType with name: juggle");

@@ -77,6 +77,26 @@ public sealed class GameUiTests : SharedUiTest
     }
 
     [Fact]
+    public void A_tab_that_opens_has_one_moment_once_nothing_lies_over_it()
+    {
+        Start();
+        Show<SampleScreen>(hideOtherWindows: true);
+        Assert.Empty(All<Opening>());
+        Show(new InfoWindow.ShowData("Hello"));
+        FinishVillageQuests(2);
+        Wait(0.5);
+        Assert.Empty(All<Opening>());
+
+        Press(Key.Escape);
+        Until(() => All<Opening>().Count == 1, 1);
+        Wait(2);
+        Show(new InfoWindow.ShowData("Hello again"));
+        Press(Key.Escape);
+        Wait(0.5);
+        Assert.Empty(All<Opening>());
+    }
+
+    [Fact]
     public void A_locked_tab_says_why_and_an_open_one_holds_the_others_back_while_it_opens()
     {
         Start();

@@ -7,7 +7,7 @@ public sealed class FirstTutorialTests : PlayedTutorials
 {
     const string Farm = "VillageMainUIWindow/FishFarm", Badge = "VillageMainUIWindow/questInfoBadge";
 
-    readonly List<string> scenes = [];
+    readonly List<string> scenes = [], introduced = [];
 
     VillageMainUIWindow Town => Host.Run(Windows.GetWindow<VillageMainUIWindow>);
 
@@ -34,6 +34,7 @@ public sealed class FirstTutorialTests : PlayedTutorials
         Assert.Equal("Wren", Profile.Profile.PlayerName);
         Assert.Empty(Town.Map.ManualScrollBlockers);
         Assert.Equal(["story_1_1", "ask_name", "meet_tamsin", "story_1_2"], scenes.Take(4));
+        Assert.Equal(["tamsin"], introduced);
         Assert.True(IsShown<RewardsWindow>());
         Assert.Equal(gems + 80, Player.Count("gems"));
     }
@@ -52,6 +53,7 @@ public sealed class FirstTutorialTests : PlayedTutorials
         }
 
         Assert.Equal(["meet_kofi", "meet_amara"], scenes.Where(id => id.StartsWith("meet_")).Skip(1));
+        Assert.Equal(["tamsin", "kofi", "amara"], introduced);
         Assert.True(IsShown<FamilyCollectionWindow>());
     }
 
@@ -181,6 +183,7 @@ public sealed class FirstTutorialTests : PlayedTutorials
         var isQuestDone = Get<VillageQuestsRoadmapService>().GetQuestState("village")!.IsCompleted;
         if (TopWindow is DialogueWindow dialogue) Leave(dialogue);
         else if (TopWindow is ChangeNameWindow naming) SayName(naming);
+        else if (TopWindow is FellowNewWindow or FamilyNewWindow) Welcome(TopWindow);
         else if (View.ClickToContinue.IsOn) Host.Tap(Game.CanvasSize / 2);
         else if (TopWindow is VillageQuestInfo) FollowQuest();
         else if (TopWindow is FellowCollectionWindow && isQuestDone) Show<VillageMainUIWindow>(hideOtherWindows: true);
@@ -201,6 +204,13 @@ public sealed class FirstTutorialTests : PlayedTutorials
         if (!scenes.Contains(dialogue.CurrentDialogueId!)) scenes.Add(dialogue.CurrentDialogueId!);
         if (dialogue.CurrentDialogueId == "ask_name") dialogue.OnNextClick();
         else Host.Tap("DialogueWindow/SkipButton");
+    }
+
+    void Welcome(UIWindowBase card)
+    {
+        var id = card is FellowNewWindow fellow ? fellow.Data.Id : ((FamilyNewWindow)card).Data.Id;
+        if (!introduced.Contains(id)) introduced.Add(id);
+        Host.Press(Key.Enter);
     }
 
     void SayName(ChangeNameWindow window)

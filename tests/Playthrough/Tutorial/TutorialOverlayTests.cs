@@ -75,6 +75,24 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     }
 
     [Fact]
+    public void While_something_is_celebrated_the_light_is_on_and_she_says_nothing_new()
+    {
+        Run(Step(1, Spotlight(Left), When(2, "go")), Step(2, [Says("#tut_farm")], Stay));
+        Settle();
+        var before = Words.Text;
+
+        Get<HappyMoment>().Last(1);
+        Tutorials.Trigger("go");
+        Wait(0.5);
+        Assert.False(View.TextBubble is { IsOn: true, Alpha: > 0 });
+        Assert.Equal((0, before), (View.Fade.Alpha, Words.Text));
+
+        Wait(1);
+        Assert.Equal((1, 1), (View.Fade.Alpha, View.TextBubble.Alpha));
+        Assert.NotEqual(before, Words.Text);
+    }
+
+    [Fact]
     public void A_tap_on_her_words_means_nothing_below_them()
     {
         Run(Step(1, [Says("#tut_badge")], Stay));

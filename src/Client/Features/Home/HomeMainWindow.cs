@@ -8,6 +8,7 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
     public const int CircleButtonsMinCount = 10;
 
     bool shouldShowAllCircleButtons = true;
+    bool hasShownTiles;
 
     protected override string Music => "bgm_home";
 
@@ -21,6 +22,7 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         Connect(artifactsBtn, Entrance.Artifacts);
         Connect(storyBtn, Entrance.Story, () => Ui.CheckUnlocked(Player.Constants.gallery_unlock), () => Player.IsUnlocked(Player.Constants.gallery_unlock));
         Connect(hardShopBtn, Entrance.Shop, MarkHardShopSeen);
+        storyBtn.ShowsLock(() => Player.IsUnlocked(Player.Constants.gallery_unlock));
         hideCircleButtonsBtn.SetOnClickAction(HideOrUnhideCircleButtons);
         unhideCircleButtonsBtn.SetOnClickAction(HideOrUnhideCircleButtons);
     }
@@ -33,6 +35,7 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         base.OnFocus();
         Showing.Start(() => customizationSpineLoader.ShowHeroine(Player));
         achievements.CheckUnlocks();
+        ShowTiles();
         UpdateCircleButtons();
         CheckChangedDay();
         Life.Start(UpdateInboxBadge);
@@ -40,6 +43,22 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
     }
 
     protected override void OnHide() => customizationSpineLoader.Release();
+
+    /// <summary>A tile comes when there is something behind it, so that a newcomer doesn't meet all of them at once.</summary>
+    void ShowTiles()
+    {
+        Open(familyBtn, Player.Constants.village_main_family_unlock);
+        Open(artifactsBtn, Player.Constants.home_main_artifacts_unlock);
+        Open(hardShopBtn, Player.Constants.home_main_shop_unlock);
+        hasShownTiles = true;
+
+        void Open(HomeTile tile, BinaryQuest condition)
+        {
+            var isNew = hasShownTiles && !tile.Active;
+            tile.Active = Player.IsUnlocked(condition);
+            if (isNew && tile.Active) tile.Greet();
+        }
+    }
 
     void UpdateCircleButtons()
     {

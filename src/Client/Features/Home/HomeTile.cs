@@ -10,8 +10,11 @@ public sealed class HomeTile : UIButton
 
     const float Radius = 28, Frame = 5, Foot = 48;
 
+    readonly string name;
+
     public HomeTile(string picture, string name, Hue hue)
     {
+        this.name = name;
         (PressedScale, Width, Height) = (0.94f, TileWidth, TileHeight);
         var card = new ShapeStyle(Radius, Colors.Panel)
         {
@@ -23,6 +26,13 @@ public sealed class HomeTile : UIButton
         Add(new Shape(card).Fill());
         Add(new Shape(ground) { new Picture(picture) { DrawnWidth = 116 }.AtCenter(0, 0, 116, 108) }.Fill(new Padding(Frame, Frame, Frame, Foot)));
         Add(new Label(Texts.Strong(23, Colors.DeepSea).InMiddle() with { LineHeight = 23 }, name).Shrinking().FillBottom(Foot - 2, 2, margin: 6));
+    }
+
+    /// <summary>It has just come.</summary>
+    public void Greet()
+    {
+        Add(new Opening(name, above: 120));
+        this.Pop(1.12f);
     }
 
     public sealed record Hue(uint Top, uint Bottom, uint Edge);

@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The one current quest of each line of village quests, and the claim that moves the line on.</summary>
-public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, ScopeNode scope, Lazy<ITutorialModule> tutorial)
+public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, ScopeNode scope, Lazy<ITutorialModule> tutorial, HappyMoment moment,
+    Lazy<QuestGoToController> goTo)
 {
     public const string VillageLine = "village";
 
@@ -9,6 +10,9 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
     public const string EpicLine = "epic";
 
     const double FlyTextInterval = 0.5;
+
+    /// <summary>Whom quests have brought, and who have their first scene still before them.</summary>
+    readonly List<RewardBase> newcomers = [];
 
     Player Player => ui.Player;
 
@@ -46,9 +50,18 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
     public bool SelectNextQuest(string key, Node? flyTextParent = null)
     {
         if (VillageQuestsCommandProcessor.SelectNextQuest(Player.Profile, Player.Rules, key) is not { } next) return false;
+        var joining = next.Rewards.FindAll(IsNewcomer);
         if (!Player.Execute(new SelectNextVillageQuestCommand { Type = next.Type })) return false;
         if (flyTextParent is not null) scope.Life.Start(() => Fly(next.Rewards, flyTextParent));
+        newcomers.AddRange(joining);
         return true;
+    }
+
+    /// <summary>Takes the player to where the current quest is done. The pointer stays until it is.</summary>
+    public void Lead(string key)
+    {
+        if (GetQuest(key) is not { } quest || GetQuestState(key) is not { } state) return;
+        goTo.Value.Lead(state.ProgressConfigData, isDone: () => GetQuest(key) != quest || GetQuestState(key) is not { IsCompleted: false });
     }
 
     /// <summary>The same for a claim of the player's, which the tutorials hear of.</summary>
@@ -60,6 +73,14 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         return true;
     }
 
+    /// <summary>Shows the card of whoever a quest has brought, and who was met in these scenes. It makes no difference whether they were skipped.</summary>
+    public Task IntroduceAfter(IEnumerable<string> scenes)
+    {
+        var met = newcomers.FindAll(one => scenes.Contains("meet_" + one.RewardId));
+        newcomers.RemoveAll(met.Contains);
+        return ui.Introduce(met);
+    }
+
     bool IsInCircle(string key) => Village.VillageQuestCircleIsActive.GetValueOrDefault(key);
 
     (VillageQuestLines Lines, int? Id) Current(string key)
@@ -69,8 +90,13 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         return (lines, (inCircle ? Village.VillageQuestIdInCircle : Village.VillageQuestId).TryGetValue(key, out var id) ? id : null);
     }
 
+    bool IsNewcomer(RewardBase reward) =>
+        (reward.RewardType == RewardType.Fellow && !Player.Profile.HasFellow(reward.RewardId))
+        || (reward.RewardType == RewardType.Family && !Player.Profile.HasFamily(reward.RewardId));
+
     async Task Fly(List<RewardBase> rewards, Node parent)
     {
+        moment.Last(rewards.Count * FlyTextInterval + Motion.FloatingText.Seconds);
         foreach (var reward in rewards)
         {
             if (!parent.ActiveInTree) return;

@@ -120,7 +120,8 @@ partial class StageWindow
         }
     }
 
-    void ShowAutoMode() => autoModeCheckBox.Init(isAuto == true, description: "#label_auto", onClick: _ => SwitchAutoMode());
+    void ShowAutoMode() => autoModeCheckBox.Init(isAuto == true, fullAuto.IsSimpleAutoAllowed, "#label_auto",
+        onClick: _ => SwitchAutoMode(), onLocked: _ => SwitchAutoMode());
 
     void SwitchAutoMode()
     {

@@ -23,6 +23,7 @@ public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullA
     {
         goButton.SetOnClickAction(OnGoClick);
         eventsButton.SetOnClickAction(() => Windows.Show<StageHandleEventsWindow>());
+        fullAutoButton.ShowsLock(() => Player.IsUnlocked(Player.Constants.stage_full_auto_unlock));
         fullAutoButton.SetOnClickAction(() => Windows.Show(new StageFullAutoWindow.ShowData(StartFullAuto)));
         powerInfoButton.SetOnClickAction(() => Windows.Show(new InfoTooltipWindow.ShowData("#power_title", "#power_description", "i_fellow_power")));
     }

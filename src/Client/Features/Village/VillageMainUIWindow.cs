@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>The town: the map with its buildings, and the bars around it. <c>VillageMainUIWindow.GoTo</c> leads quests here.</summary>
 public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, VillageQuestsRoadmapService roadmap, QuestGoToController goTo,
-    ITutorialModule tutorial, SoundManager sound, FlyText flyText, FlyingCoins coins) : UIWindowBase<VillageMainUIWindow.ShowData?>
+    ITutorialModule tutorial, SoundManager sound, FlyText flyText, FlyingCoins coins, HappyMoment moment) : UIWindowBase<VillageMainUIWindow.ShowData?>
 {
     /// <summary>Names a building whose panel opens at once. Usually the town is shown without.</summary>
     public sealed record ShowData(VillageBuildingType VillageBuildingType) : IShows<VillageMainUIWindow>;
@@ -24,7 +24,9 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
             view.PanelOpens += () => MakeRoomFor(view);
             view.InfoShown += () => TellTutorial("ShowBuildingInfo_" + view.Building.Type);
         }
-        ((FarmBuildingUI)ViewOf(VillageBuildingType.FishFarm)).Caught += ShowCatch;
+        var farm = (FarmBuildingUI)ViewOf(VillageBuildingType.FishFarm);
+        farm.Caught += ShowCatch;
+        farm.Built += moment.Last;
         map.IsWatched = () => Windows.LastOpenedWindow is VillageMainUIWindow or VillageBuildingInfo or FarmBuildingInfo;
         familyBtn.SetOnClickAction(() => Windows.Show<FamilyCollectionWindow>());
 

@@ -27,21 +27,7 @@ public static class Dots
     /// <summary>The question is asked whenever the button's window comes to the top, and by its <see cref="UIWindowBase.RefreshDots"/>.</summary>
     public static T ShowsDot<T>(this T button, Func<bool> question) where T : UIButton
     {
-        button.Add(new Asker(() => button.SetBadgeState(question())));
+        button.Add(new AskedOnFocus(() => button.SetBadgeState(question())));
         return button;
-    }
-
-    sealed class Asker(Action ask) : Node
-    {
-        UIWindowBase? window;
-
-        protected override void OnCreated()
-        {
-            window = FindAbove<UIWindowBase>();
-            window?.DotsAsked += ask;
-            if (window is not { Active: false }) ask();
-        }
-
-        protected override void OnDestroyed() => window?.DotsAsked -= ask;
     }
 }

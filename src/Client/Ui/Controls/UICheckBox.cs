@@ -10,6 +10,7 @@ public sealed class UICheckBox : UIButton
     static readonly ShapeStyle knob = new(Form.Pill, Colors.White) { Shadow = new(Colors.Shade(0.35f), 8, 3) };
 
     readonly UIStateChanger look = new();
+    readonly LockDisc lockSign = new(48) { Active = false };
     readonly Label checkBoxDescription = new(Texts.Body) { Grow = 1 };
 
     /// <param name="asSwitch">A sliding switch in place of the box, for settings.</param>
@@ -38,11 +39,12 @@ public sealed class UICheckBox : UIButton
 
     public bool State { get; private set; }
 
+    /// <param name="canClick">Without it a lock stands in place of the box.</param>
     /// <param name="onClick">Hears the new state.</param>
     /// <param name="onLocked">Hears of a click that changes nothing, with the state as it is.</param>
     public void Init(bool initialState, bool canClick = true, string description = "", Action<bool>? onClick = null, Action<bool>? onLocked = null)
     {
-        State = initialState;
+        (State, lockSign.Active) = (initialState, !canClick);
         look.Go(UIStateChanger.StateFor(State), instant: true);
         checkBoxDescription.Text = description;
         checkBoxDescription.Active = description.Length > 0;
@@ -63,6 +65,7 @@ public sealed class UICheckBox : UIButton
     {
         new Shape(box),
         new Shape(ticked) { new Picture("check-bold").AtCenter(0, 0, 34, 34) }.When(UIStateChanger.OnState, alpha: 1, of: look),
+        lockSign,
     }.Sized(48, 48);
 
     Node Switch() => new Node

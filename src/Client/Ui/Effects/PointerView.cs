@@ -6,6 +6,7 @@ public sealed class PointerView : Node, IUpdates
     const float ArrowHeight = 170;
     const float ArrowGap = 26;
     const float LargestGap = 140;
+    const float WideFrom = 2;
     const float Bob = 16;
     const double BobSeconds = 0.8;
     const double RingSeconds = 1.2;
@@ -42,9 +43,13 @@ public sealed class PointerView : Node, IUpdates
         set => (isShown, Active) = (value, value || Active);
     }
 
-    /// <param name="point">From the lower left corner of the parent.</param>
-    /// <param name="height">Of the thing around the point: the arrow stays off it, so that a face or a price can be seen.</param>
-    public void PointAt(Vector2 point, float height = 0) => (Position, gap) = (point, Math.Clamp(height / 2 - Bob, ArrowGap, LargestGap));
+    /// <summary>The arrow stays off it, so that a face, a price or a word can be read; on a wide button it stands over the end.</summary>
+    public void PointAt(Node thing)
+    {
+        var (width, height) = (thing.Size.X, thing.Size.Y);
+        var place = new Vector2(width > WideFrom * height ? width - height / 4 : width / 2, height / 2);
+        (Position, gap) = (Parent!.FromCanvas(thing.ToCanvas(place)), Math.Clamp(height / 2, ArrowGap, LargestGap));
+    }
 
     void IUpdates.Update()
     {

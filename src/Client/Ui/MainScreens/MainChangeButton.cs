@@ -16,9 +16,11 @@ public sealed class MainChangeButton : UITab
 
     readonly LockDisc lockDisc = new(48) { Active = false };
     readonly Node face;
+    readonly string name;
 
     public MainChangeButton(int tabType, string icon, string text) : base(tabType)
     {
+        name = text;
         (Width, Height) = (246, MainTabBar.BarHeight);
         var chosen = ActiveStateChanger;
         face = new Node
@@ -33,6 +35,13 @@ public sealed class MainChangeButton : UITab
             new Label(chosenWord, text) { Fit = TextFit.Shrink }.FillBottom(36, 14, margin: 8),
         }.FillBottom(PlateHeight, margin: -2).When(UIStateChanger.OnState, alpha: 1, of: chosen));
         Add(lockDisc.AtTop(18));
+    }
+
+    /// <summary>It has just opened.</summary>
+    public void Greet()
+    {
+        Add(new Opening(name, above: 130));
+        face.Pop(1.3f);
     }
 
     protected override NotificationDot NewDot() => new NotificationDot().At(146, 2);

@@ -15,6 +15,7 @@ public sealed class MainChangeController : MainTabBar
     readonly MainChangeButton city = new((int)MainType.city, "classical-building", "#label_tab_city");
     readonly MainChangeButton storage = new((int)MainType.storage, "package", "#label_tab_storage");
     readonly MainChangeButton[] buttons;
+    Lifetime greeting = Lifetime.Over;
     readonly GameUi ui;
     readonly MainType mainType;
 
@@ -50,9 +51,26 @@ public sealed class MainChangeController : MainTabBar
         foreach (var button in buttons)
         {
             var type = (MainType)button.TabType;
-            button.IsLocked = ui.MainScreens.ConditionOf(type) is { } condition && !ui.Player.IsUnlocked(condition);
+            button.IsLocked = !ui.MainScreens.IsOpen(type);
             button.ToggleBadge(ui.HasDot(Dots.Tab(type)));
         }
+        if (!greeting.IsOver || !buttons.Any(IsNew)) return;
+        greeting = WhileActive.Nested();
+        greeting.Start(GreetNewTabs);
+    }
+
+    bool IsNew(MainChangeButton button) => ui.MainScreens.IsNew((MainType)button.TabType);
+
+    /// <summary>One after the other.</summary>
+    async Task GreetNewTabs(CancellationToken token)
+    {
+        var window = FindAbove<UIWindowBase>();
+        while (Array.Find(buttons, IsNew) is { } button)
+        {
+            await Game.Frame.Next(token);
+            if (window is { IsAtRest: true } && ui.MainScreens.TakeMoment((MainType)button.TabType)) button.Greet();
+        }
+        greeting.End();
     }
 
     protected override void OnCreated() => FindAbove<UIWindowBase>()?.CameToTop += Init;

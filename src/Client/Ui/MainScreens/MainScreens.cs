@@ -3,12 +3,15 @@ using static Velmorin.Client.Ui.MainChangeController;
 namespace Velmorin.Client.Ui;
 
 /// <summary>What all tab bars share: which window stands behind each tab, and that only one opens at a time.</summary>
-public sealed class MainScreens(Player player, WindowManager windows, FellowBadgeManager badges, Game game, IEnumerable<MainScreen> screens)
+public sealed class MainScreens(Player player, WindowManager windows, FellowBadgeManager badges, Game game, HappyMoment moment, IEnumerable<MainScreen> screens)
 {
     const double OpeningTimeout = 5;
 
     /// <summary>Fragments that cost no more than this never light the storage's dot.</summary>
     const ulong CheapFragmentPrice = 30;
+
+    /// <summary>Null until a bar has been seen: what is open then is nothing new.</summary>
+    HashSet<MainType>? known;
 
     public bool IsOpening { get; private set; }
 
@@ -22,6 +25,23 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
         MainType.storage => player.Constants.change_main_storage_unlock,
         _ => null,
     };
+
+    public bool IsOpen(MainType type) => ConditionOf(type) is not { } condition || player.IsUnlocked(condition);
+
+    /// <summary>It has opened since, and the player hasn't been told.</summary>
+    public bool IsNew(MainType type)
+    {
+        known ??= [.. Enum.GetValues<MainType>().Where(IsOpen)];
+        return !known.Contains(type) && IsOpen(type);
+    }
+
+    /// <summary>True once, when nothing else is celebrated or about to come: then it is for the caller to show.</summary>
+    public bool TakeMoment(MainType type)
+    {
+        if (moment.IsOn || !windows.IsAtRest || !IsNew(type)) return false;
+        moment.Last(Opening.Seconds);
+        return known!.Add(type);
+    }
 
     /// <summary>Shows a main screen in the place of all other windows, unless one is opening already.</summary>
     public async Task Open(MainType type)

@@ -33,22 +33,6 @@ public sealed class RewardsOnShow : Node
         ribbon.Pop(1.06f);
         this.PlaySound(Sounds.Reward(shown.Select(card => card.Rarity).DefaultIfEmpty().Max()));
         // It outlasts this showing: a scene on the way may hide the window.
-        Life.Start(() => ShowNewCharacterWindows(IdsOf(RewardType.Fellow, RewardType.Fellows), IdsOf(RewardType.Family)));
-
-        List<string> IdsOf(params string[] types) => [.. rewards.Where(reward => types.Contains(reward.RewardType)).Select(reward => reward.RewardId)];
-    }
-
-    async Task ShowNewCharacterWindows(List<string> fellowIds, List<string> familyIds)
-    {
-        var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
-        foreach (var id in fellowIds) await Introduce(rules.FellowModule.GetConfigData(profile, id)?.Assets, new Doors.NewFellow(id));
-        foreach (var id in familyIds) await Introduce(rules.FamilyModule.GetConfigData(profile, id)?.Assets, new Doors.NewFamily(id));
-    }
-
-    async Task Introduce<TDoor>(CharacterAssetsData? assets, TDoor door) where TDoor : IDoorRequest
-    {
-        if (assets?.AcquireDialogue is { Length: > 0 } before) await ui.Open(new Doors.Dialogues(before));
-        await ui.Open(door);
-        if (assets?.AfterAcquireDialogue is { Length: > 0 } after) await ui.Open(new Doors.Dialogues(after));
+        Life.Start(() => ui.Introduce(rewards));
     }
 }

@@ -23,6 +23,7 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
     protected override void OnCreated()
     {
         dateButton.SetOnClickAction(OnPressDate);
+        datesDirectButton.ShowsLock(() => ui.Player.IsUnlocked(Constants.gallery_unlock));
         datesDirectButton.SetOnClickAction(() =>
         {
             if (ui.CheckUnlocked(Constants.gallery_unlock)) dates.ShowMemories();

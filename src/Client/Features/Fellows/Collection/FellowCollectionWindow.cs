@@ -22,6 +22,7 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
             ApplyFilter();
             viewport.Offset = Vector2.Zero;
         });
+        loveDirectButton.ShowsLock(() => ui.Player.IsUnlocked(ui.Player.Constants.gallery_unlock));
         loveDirectButton.SetOnClickAction(OpenLoveDirects);
     }
 

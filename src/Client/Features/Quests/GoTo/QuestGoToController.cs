@@ -20,6 +20,10 @@ public sealed class QuestGoToController : Node, ILateUpdates
     readonly Lazy<Player> player;
     readonly ILookup<string, QuestRoute> routes;
     Lifetime pinging = Lifetime.Over;
+
+
+    /// <summary>Of the task that the player is on the way to, if its pointer stays until then.</summary>
+    Func<bool>? isDone;
     [Unnamed] Node? target;
 
     public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, IEnumerable<QuestRoute> routes)
@@ -37,7 +41,13 @@ public sealed class QuestGoToController : Node, ILateUpdates
 
     /// <summary>Ends when the pointer is there.</summary>
     /// <param name="customWindowProvider">Takes the place of the type's own window.</param>
-    public async Task GoTo(QuestProgressConfigData quest, float lifetime = PingLifetime, Func<Task<UIWindowBase>>? customWindowProvider = null)
+    public Task GoTo(QuestProgressConfigData quest, float lifetime = PingLifetime, Func<Task<UIWindowBase>>? customWindowProvider = null)
+    {
+        isDone = null;
+        return GoOn(quest, lifetime, customWindowProvider);
+    }
+
+    async Task GoOn(QuestProgressConfigData quest, float lifetime, Func<Task<UIWindowBase>>? customWindowProvider)
     {
         if (quest.quest_type == DoNothingQuest) return;
         if (RouteOf(quest) is not { } route)
@@ -50,18 +60,23 @@ public sealed class QuestGoToController : Node, ILateUpdates
         var entry = window.GetGoToPath().GetValueOrDefault(quest.quest_type)
             ?? throw new InvalidOperationException($"{window.Name} has no go-to entry for {quest.quest_type}.");
         entry.PrepareToPingAction?.Invoke(quest);
-        if (entry.GetTutorialPingParent?.Invoke(quest) is { IsDestroyed: false } control) await ShowPing(control, lifetime);
+        if (entry.GetTutorialPingParent?.Invoke(quest) is { IsDestroyed: false } control) await ShowPing(control, lifetime, isDone);
     }
 
     /// <summary>For a button that doesn't wait.</summary>
-    public void Lead(QuestProgressConfigData quest) => Life.Start(() => GoTo(quest));
+    /// <param name="isDone">With it the pointer stays until the task is done, also in the windows that the way goes on in.</param>
+    public void Lead(QuestProgressConfigData quest, Func<bool>? isDone = null)
+    {
+        this.isDone = isDone;
+        Life.Start(() => GoOn(quest, PingLifetime, null));
+    }
 
     /// <summary>The way goes on in an inner window, which the caller has just opened and which answers the same quest.</summary>
     public void HandOn<TWindow>(QuestProgressConfigData quest) where TWindow : UIWindowBase =>
         HandOn(quest, async () => await windows.Value.GetWindow<TWindow>());
 
     /// <inheritdoc cref="HandOn{TWindow}"/>
-    public void HandOn(QuestProgressConfigData quest, Func<Task<UIWindowBase>> inner) => Life.Start(() => GoTo(quest, PingLifetime, inner));
+    public void HandOn(QuestProgressConfigData quest, Func<Task<UIWindowBase>> inner) => Life.Start(() => GoOn(quest, PingLifetime, inner));
 
     /// <summary>Null when no feature answers the quest.</summary>
     public QuestRoute? RouteOf(QuestProgressConfigData quest) =>
@@ -69,7 +84,8 @@ public sealed class QuestGoToController : Node, ILateUpdates
         ?? routes[quest.quest_type].FirstOrDefault(route => route.When is null);
 
     /// <summary>Takes the pointer over from whoever had it. Ends when it is there; cancelled when another comes first.</summary>
-    public async Task ShowPing(Node parent, float lifetime)
+    /// <param name="isDone">Asked after each command, in place of the time.</param>
+    public async Task ShowPing(Node parent, float lifetime, Func<bool>? isDone = null)
     {
         pinging.End();
         var mine = pinging = Life.Nested();
@@ -77,10 +93,23 @@ public sealed class QuestGoToController : Node, ILateUpdates
         target = parent;
         mine.Start(async () =>
         {
-            await mine.Delay(lifetime);
+            await (isDone is null ? mine.Delay(lifetime) : Done(isDone, mine));
             target = null;
             mine.End();
         });
+    }
+
+    Task Done(Func<bool> isDone, Lifetime waiting)
+    {
+        var done = new Signal();
+        player.Value.OnChanged(waiting, Ask);
+        Ask();
+        return done.Wait(waiting);
+
+        void Ask()
+        {
+            if (isDone()) done.Set();
+        }
     }
 
     /// <summary>For a window that points at a control of its own. It never interrupts another pointer.</summary>
@@ -93,7 +122,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     void ILateUpdates.LateUpdate()
     {
         var isSeen = target is { ActiveInTree: true } && target.FindAbove<UIWindowBase>() == windows.Value.LastOpenedWindow;
-        if (isSeen) ping.PointAt(FromCanvas(target!.ToCanvas(target.Size / 2)), target.Size.Y);
+        if (isSeen) ping.PointAt(target!);
         ping.IsShown = isSeen;
     }
 }

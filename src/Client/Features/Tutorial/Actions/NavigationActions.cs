@@ -31,7 +31,7 @@ public sealed class TutorialActionGoToHome : TutorialAction
         dependencies.Ui.MainScreens.Open(MainChangeController.MainType.home);
 }
 
-/// <summary>Plays dialogues and ends with the last.</summary>
+/// <summary>Plays dialogues and ends with the last, or with the card of whoever has joined in them.</summary>
 [TutorialAction(TutorialActionType.StartDialogue, "#a06080")]
 public sealed class TutorialActionStartDialogue : TutorialAction
 {
@@ -41,6 +41,8 @@ public sealed class TutorialActionStartDialogue : TutorialAction
     {
         token.ThrowIfCancellationRequested();
         await dependencies.DialogueModule.ShowDialogueSequence(Ids);
+        token.ThrowIfCancellationRequested();
+        await dependencies.VillageQuestsRoadmapService.IntroduceAfter(Ids);
     }
 
     public override string ToString() => string.Join(", ", Ids);

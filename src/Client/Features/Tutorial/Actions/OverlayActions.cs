@@ -83,6 +83,7 @@ public sealed class TutorialActionPing : InstantTutorialAction
 public sealed class TutorialActionTextBubble : InstantTutorialAction
 {
     string? owner;
+    Lifetime waiting = Lifetime.Over;
 
     /// <summary>Whose chosen colours the portrait takes, if anybody's.</summary>
     public string CharacterId { get; init; } = "";
@@ -92,25 +93,46 @@ public sealed class TutorialActionTextBubble : InstantTutorialAction
 
     public string Text { get; init; } = "";
 
+    /// <summary>What is said instead once the town's quest is done, and only its reward is left to fetch.</summary>
+    public string TextWhenDone { get; init; } = "";
+
     public bool HideAfter { get; init; }
 
     public TutorialPosition Pos { get; init; } = TutorialPosition.Default();
 
     protected override void Do(string tutorialId, TutorialDependencies dependencies)
     {
+        var bubble = dependencies.TutorialView.TextBubble;
+        bubble.ShownBy = owner = tutorialId;
+        Say(Text, dependencies);
+        if (TextWhenDone.Length == 0) return;
+        waiting = dependencies.Scope.Life.Nested();
+        dependencies.Player.OnChanged(waiting, SayDone);
+        SayDone();
+
+        void SayDone()
+        {
+            if (dependencies.VillageQuestsRoadmapService.GetQuestState(VillageQuestsRoadmapService.VillageLine) is not { IsCompleted: true }) return;
+            waiting.End();
+            if (bubble.ShownBy == owner) Say(TextWhenDone, dependencies);
+        }
+    }
+
+    void Say(string key, TutorialDependencies dependencies)
+    {
         var (player, bubble) = (dependencies.Player, dependencies.TutorialView.TextBubble);
-        var text = Text.Length == 0 ? "" : dependencies.Localization.GetTranslation(Text).WithNameOf(player);
+        var text = key.Length == 0 ? "" : dependencies.Localization.GetTranslation(key).WithNameOf(player);
         var look = player.Profile.CharacterCustomization.Settings.GetValueOrDefault(CharacterId);
         var colors = player.Table<CharacterCustomizationColorsConfigDataProvider>().Presets.GetValueOrDefault(CharacterId);
         // Until the player has chosen, she looks as she does everywhere else.
         look ??= colors is null ? new() : CharacterCustomizationUtils.DefaultCustomizationSetting();
         var portrait = player.Table<CharacterCustomPreviewConfigDataProvider>().GetPreview(Character, look);
-        bubble.ShownBy = owner = tutorialId;
-        bubble.Life.Start(() => bubble.Init(Text.Length > 0 || Character.Length > 0, text, portrait.Address, portrait.CustomColor, true, Pos, colors, look));
+        bubble.Life.Start(() => bubble.Init(key.Length > 0 || Character.Length > 0, text, portrait.Address, portrait.CustomColor, true, Pos, colors, look));
     }
 
     protected override void Leave(TutorialDependencies dependencies, bool isCanceled)
     {
+        waiting.End();
         if (HideAfter || isCanceled) dependencies.TutorialView.TextBubble.CloseIfShownBy(owner);
     }
 

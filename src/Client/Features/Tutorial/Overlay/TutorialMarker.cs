@@ -20,6 +20,9 @@ public abstract class TutorialMarker : Stack, ILateUpdates
     /// <summary>What it is to stand at is on a screen that the player is not on.</summary>
     public bool WaitsForTarget => waitForTarget is { IsCancellationRequested: false };
 
+    /// <summary>What it stands at; null for a place on the screen.</summary>
+    public Node? Target => target?.Node;
+
     protected abstract UIStateChanger StateChanger { get; }
 
     /// <summary>Ends whatever it still waits for.</summary>

@@ -32,6 +32,9 @@ public sealed class TutorialTextBubble : TutorialMarker
         Add(panel.On(Shapes.Window).When(OnState, show: true, alpha: 1, of: StateChanger));
     }
 
+    /// <summary>Nobody would hear her now: she waits with what is new.</summary>
+    public bool IsHeldBack { get; set; }
+
     protected override UIStateChanger StateChanger { get; } = new()
     {
         CustomTransitions = [new("*", OffState, Motion.WindowOut.Seconds, Motion.WindowOut.Ease)],
@@ -47,6 +50,7 @@ public sealed class TutorialTextBubble : TutorialMarker
         // Before the wait, or a Close in this frame could not stop it.
         var token = ResetCancellationToken();
         await Quietly(Game.Frame.Next(token));
+        if (isOn) await Quietly(Game.Frame.Until(() => !IsHeldBack, token));
         if (token.IsCancellationRequested || (isOn && !await TakePlace(tutorialPosition, token))) return;
         if (isOn)
         {

@@ -8,10 +8,11 @@ public sealed class TutorialView : Node, ILateUpdates
 
     readonly TapHint tapHint = new() { Active = false };
     [Unnamed] readonly QuestGoToController goTo;
+    readonly HappyMoment moment;
 
-    public TutorialView(InputGate inputGate, ITutorialModule tutorial, QuestGoToController goTo)
+    public TutorialView(InputGate inputGate, ITutorialModule tutorial, QuestGoToController goTo, HappyMoment moment)
     {
-        this.goTo = goTo;
+        (this.goTo, this.moment) = (goTo, moment);
         (Name, InputGate, ClickToContinue) = (nameof(TutorialView), inputGate, new(tutorial));
         Add(Fade.Fill(), ClickToContinue.Fill(), TextBubble, tapHint.AtBottomLeft(0, 0), Ping);
         tapHint.Pivot = new(1, 0.5f);
@@ -33,9 +34,12 @@ public sealed class TutorialView : Node, ILateUpdates
     {
         // A gate that allowed only what is gone or covered would lock the player in.
         InputGate.TakesPointer = InputGate.LeavesAWay;
-        // While the player works in a window over the target or away from it, or follows a quest's pointer, the hint would only be in the way.
-        var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (Ping.IsOn && goTo.PointsAt is not null);
-        Ping.GiveWay(isBusyElsewhere);
+        // While the player works in a window over the target or away from it, is led elsewhere by a quest or has something to be glad
+        // about, the hint would only be in the way.
+        var isLed = Ping.IsOn && goTo.PointsAt is not null;
+        var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (isLed && goTo.PointsAt != Ping.Target) || moment.IsOn;
+        Fade.IsLifted = TextBubble.IsHeldBack = moment.IsOn;
+        Ping.GiveWay(isLed || isBusyElsewhere);
         TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere));
         // A tap on her words doesn't mean what lies below them, but they may be what a tap closes.
         TextBubble.BlocksPointer = TextBubble is { IsOn: true, Alpha: 1 } && !ClickToContinue.IsOn;

@@ -3,6 +3,9 @@ namespace Velmorin.Client.Features;
 partial class BuildingUI : IUpdates
 {
     const float BubbleSize = 84;
+    const float DropHeight = 260;
+
+    protected const double LandingSeconds = 0.8;
 
     static readonly ShapeStyle bubble = new(24, Colors.White);
 
@@ -33,6 +36,15 @@ partial class BuildingUI : IUpdates
         hop?.Stop();
         availableContainer.Scale = new(1.08f, 0.88f);
         hop = this.Play(availableContainer.ScaleTo(1, Motion.CountUp.Seconds, Ease.OutElastic));
+    }
+
+    /// <summary>Comes down on its plot from above.</summary>
+    protected void Land()
+    {
+        hop?.Stop();
+        var place = availableContainer.Position;
+        (availableContainer.Scale, availableContainer.Position) = (Vector2.One, place + new Vector2(0, DropHeight));
+        hop = this.Play(availableContainer.MoveYTo(place.Y, LandingSeconds, Ease.OutBounce));
     }
 
     void PutOn(VillageMap map, TownLayout layout)

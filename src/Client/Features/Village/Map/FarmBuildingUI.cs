@@ -21,6 +21,9 @@ public sealed class FarmBuildingUI : BuildingUI
     /// <summary>The gold of a tap, and where it rises.</summary>
     public event Action<ulong, Node>? Caught;
 
+    /// <summary>It lands and is cheered for so many seconds.</summary>
+    public event Action<double>? Built;
+
     public override void InitUI()
     {
         base.InitUI();
@@ -31,7 +34,17 @@ public sealed class FarmBuildingUI : BuildingUI
     public override void TryShowBuildingInfo()
     {
         if (Building.IsBuilt) Collect();
-        else if (Ui.Build(Building)) this.PlaySound("building_placed");
+        else if (Ui.Build(Building)) Life.Start(Celebrate);
+    }
+
+    /// <summary>The first house of all, and the only one that is built without a window: its moment is here on the map.</summary>
+    async Task Celebrate()
+    {
+        Built?.Invoke(LandingSeconds + BuildingCheer.Seconds);
+        Land();
+        this.PlaySound("building_placed");
+        await Game.Frame.Delay(LandingSeconds, Life);
+        catchPlace.Add(new BuildingCheer());
     }
 
     public override async Task<UIWindowBase> ShowInfo() =>

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>What the current quest of a line asks and gives, and the way to it.</summary>
-public sealed partial class VillageQuestInfo(GameUi ui, VillageQuestsRoadmapService roadmap, QuestGoToController goTo)
+public sealed partial class VillageQuestInfo(GameUi ui, VillageQuestsRoadmapService roadmap)
     : UIWindowBase<VillageQuestInfo.ShowData>
 {
     public sealed record ShowData(string QuestType) : IShows<VillageQuestInfo>;
@@ -26,6 +26,6 @@ public sealed partial class VillageQuestInfo(GameUi ui, VillageQuestsRoadmapServ
     void GoToClicked()
     {
         HideWindow();
-        goTo.Lead(State.ProgressConfigData);
+        roadmap.Lead(Data.QuestType);
     }
 }

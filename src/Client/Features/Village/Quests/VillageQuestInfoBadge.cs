@@ -46,7 +46,7 @@ public sealed partial class VillageQuestInfoBadge(GameUi ui, VillageQuestsRoadma
         if (roadmap.GetQuestState(questType) is not { } state) return;
         if (state.IsCompleted) Claim();
         else if (Explains) ui.Show(new VillageQuestInfo.ShowData(questType));
-        else ui.Go(new Doors.QuestGoal(state.ProgressConfigData, QuestGoToController.PingLifetime));
+        else roadmap.Lead(questType);
     }
 
     void Claim()

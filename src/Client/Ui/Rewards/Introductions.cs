@@ -1,0 +1,22 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>Whoever joins or moves in is introduced with a card of their own, and with the scenes that belong to it.</summary>
+public static class Introductions
+{
+    public static async Task Introduce(this GameUi ui, IReadOnlyCollection<RewardBase> rewards)
+    {
+        var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
+        var (fellows, family) = (IdsOf(RewardType.Fellow, RewardType.Fellows), IdsOf(RewardType.Family));
+        foreach (var id in fellows) await Show(rules.FellowModule.GetConfigData(profile, id)?.Assets, new Doors.NewFellow(id));
+        foreach (var id in family) await Show(rules.FamilyModule.GetConfigData(profile, id)?.Assets, new Doors.NewFamily(id));
+
+        List<string> IdsOf(params string[] types) => [.. rewards.Where(reward => types.Contains(reward.RewardType)).Select(reward => reward.RewardId)];
+
+        async Task Show<TDoor>(CharacterAssetsData? assets, TDoor door) where TDoor : IDoorRequest
+        {
+            if (assets?.AcquireDialogue is { Length: > 0 } before) await ui.Open(new Doors.Dialogues(before));
+            await ui.Open(door);
+            if (assets?.AfterAcquireDialogue is { Length: > 0 } after) await ui.Open(new Doors.Dialogues(after));
+        }
+    }
+}
