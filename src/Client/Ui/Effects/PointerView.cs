@@ -47,7 +47,7 @@ public sealed class PointerView : Node, IUpdates
     public void PointAt(Node thing)
     {
         var (width, height) = (thing.Size.X, thing.Size.Y);
-        var place = new Vector2(width > WideFrom * height ? width - height / 4 : width / 2, height / 2);
+        var place = new Vector2(width > WideFrom * height ? width - height / 8 : width / 2, height / 2);
         (Position, gap) = (Parent!.FromCanvas(thing.ToCanvas(place)), Math.Clamp(height / 2, ArrowGap, LargestGap));
     }
 

@@ -40,7 +40,7 @@ public sealed class MainChangeButton : UITab
     /// <summary>It has just opened.</summary>
     public void Greet()
     {
-        Add(new Opening(name, above: 130));
+        Add(new Opening(name, above: 88));
         face.Pop(1.3f);
     }
 
