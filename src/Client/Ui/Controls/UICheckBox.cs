@@ -44,11 +44,9 @@ public sealed class UICheckBox : UIButton
     /// <param name="onLocked">Hears of a click that changes nothing, with the state as it is.</param>
     public void Init(bool initialState, bool canClick = true, string description = "", Action<bool>? onClick = null, Action<bool>? onLocked = null)
     {
-        (State, lockSign.Active) = (initialState, !canClick);
-        look.Go(UIStateChanger.StateFor(State), instant: true);
-        checkBoxDescription.Text = description;
-        checkBoxDescription.Active = description.Length > 0;
-        SetOnClickAction(() =>
+        Show(initialState, description, Click, isLocked: !canClick);
+
+        void Click()
         {
             if (!canClick)
             {
@@ -58,7 +56,17 @@ public sealed class UICheckBox : UIButton
             State = !State;
             onClick?.Invoke(State);
             look.Go(UIStateChanger.StateFor(State));
-        });
+        }
+    }
+
+    /// <summary>For a box whose owner decides: a click changes nothing by itself.</summary>
+    public void Show(bool state, string description, Action onClick, bool isLocked = false)
+    {
+        (State, lockSign.Active) = (state, isLocked);
+        look.Go(UIStateChanger.StateFor(State), instant: true);
+        checkBoxDescription.Text = description;
+        checkBoxDescription.Active = description.Length > 0;
+        SetOnClickAction(onClick);
     }
 
     Node Box() => new Stack

@@ -54,7 +54,8 @@ partial class ArtifactSkillsPage
     {
         prices.Interactable = acceptButton.Interactable = autoRun.IsOver;
         prices.Alpha = autoRun.IsOver ? 1 : 0.6f;
-        autoButton.Init(!autoRun.IsOver, canClick: false, "#auto_upgrade_skill_window__artifactskills_title", onLocked: _ => ShowAutoUpgradeSkillWindow());
+        autoButton.Show(!autoRun.IsOver, "#auto_upgrade_skill_window__artifactskills_title", ShowAutoUpgradeSkillWindow,
+            isLocked: !ui.Player.IsUnlocked(Constants.artifact_auto_upgrade_skills_unlock));
     }
 
     string Spent(string resourceId, ulong amount) =>

@@ -87,7 +87,7 @@ public sealed partial class EmbassyWindow(GameUi ui, FlyText flyText) : UIWindow
         iCoinFree.Active = lesson.Price > 0;
         trainButton.Active = priceTag.Active = !IsAutoTraining;
         offTrainButton.Active = IsAutoTraining;
-        autoTrainButton.Init(IsAutoTraining, canClick: false, "#label_auto", onLocked: _ => OnEnableAutoTrain());
+        autoTrainButton.Show(IsAutoTraining, "#label_auto", OnEnableAutoTrain, isLocked: !Player.IsUnlocked(Player.Constants.embassy_auto_train_unlock));
     }
 
     void ShowStudents(List<AmbassadorServerData> group)
