@@ -14,6 +14,9 @@ public sealed class GameLoader
     /// <summary>Seconds. A picture that can't be read must not hold up the start.</summary>
     const double LongestPictureWait = 1;
 
+    /// <summary>A scene that begins with the first screen is asked for within these.</summary>
+    const int CalmFrames = 3;
+
     /// <summary>Seconds. Whatever the first screen waits for, the player sees it then.</summary>
     const double LongestCurtain = 4;
 
@@ -178,17 +181,17 @@ public sealed class GameLoader
         loadingGameBar.StopTween();
         loadingGameBar.UpdateBar(1);
         loadingBG.Add(TitleScene.Tagline());
-        loadingBG.Active = loadingGameBar.Active = loadingBG.TakesPointer = true;
+        (loadingBG.Active, loadingGameBar.Active, loadingBG.BlocksPointer) = (true, true, false);
         loadingBG.MoveToFront();
         Overlay.MoveToFront();
     }
 
     async Task RaiseCurtain(WindowManager windows)
     {
-        var frame = process.Game.Frame;
-        await frame.Within(LongestCurtain, frame.Until(() => windows.IsAtRest, scene.Life));
-        loadingBG.BlocksPointer = false;
-        await loadingBG.Play(loadingBG.FadeTo(0, Motion.Change.Seconds)).Ended(scene.Life);
+        var (clocks, frame) = (process.Game.Clocks, process.Game.Frame);
+        var latest = clocks.Real + LongestCurtain;
+        for (var calm = 0; calm < CalmFrames && clocks.Real < latest; calm = windows.HasArrived ? calm + 1 : 0) await frame.Next(scene.Life);
+        await loadingBG.Play(loadingBG.FadeTo(0, Motion.WindowOut.Seconds)).Ended(scene.Life);
         loadingBG.Active = false;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class DialogueWindow(DialogueWindow.Dependencies dependenc
     public string CurrentDialogueId => DialogueData?.Id ?? "";
 
     /// <summary>Not before the first picture: until then it may still load.</summary>
-    public override bool HasArrived => base.HasArrived && stepInfo.IsDialogActive;
+    public override bool HasArrived => IsAtRest && stepInfo.IsDialogActive;
 
     public bool ShowBackButton => Data.ShowBackButton;
 

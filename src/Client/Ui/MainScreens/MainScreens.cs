@@ -38,7 +38,7 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
     /// <summary>True once, when nothing else is celebrated or about to come: then it is for the caller to show.</summary>
     public bool TakeMoment(MainType type)
     {
-        if (moment.IsOn || !windows.IsAtRest || !IsNew(type)) return false;
+        if (moment.IsOn || !windows.HasArrived || !IsNew(type)) return false;
         moment.Last(Opening.Seconds);
         return known!.Add(type);
     }

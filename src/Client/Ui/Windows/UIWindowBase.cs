@@ -37,8 +37,8 @@ public abstract class UIWindowBase : Node
     /// <summary>On top, and still.</summary>
     public bool IsAtRest => isFocused && IsStill;
 
-    /// <summary>The player sees what the window is there for.</summary>
-    public virtual bool HasArrived => IsAtRest;
+    /// <summary>It has what it is to show. Most windows do when they appear.</summary>
+    public virtual bool HasArrived => true;
 
     /// <summary>The window has come to the top: for widgets that keep themselves fresh.</summary>
     public event Action? CameToTop;

@@ -156,7 +156,7 @@ public sealed class WindowManager
     public UIWindowBase? LastOpenedWindow => container.LastActiveChild<UIWindowBase>();
 
     /// <summary>No window is on its way, and the one on top shows what it is there for.</summary>
-    public bool IsAtRest => showsThatWait == 0 && LastOpenedWindow is { HasArrived: true };
+    public bool HasArrived => showsThatWait == 0 && LastOpenedWindow is { HasArrived: true };
 
     /// <summary>Hears the back key, with the number of windows that can be seen.</summary>
     public void AddCloseButtonPressListener(Action<int> listener) => onClose.Add(listener);
