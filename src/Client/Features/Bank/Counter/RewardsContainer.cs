@@ -5,16 +5,19 @@ public sealed class RewardsContainer : Node
 {
     const float TitleWidth = 240;
 
+    /// <summary>More of the prizes with their chances stand closer.</summary>
+    const int Few = 6;
+
     readonly bool isLit;
     readonly Label title;
     readonly Row cards;
 
     /// <param name="light">Null for plain paper.</param>
-    public RewardsContainer(Tone? light, float height = 184, float gap = 24)
+    public RewardsContainer(Tone? light, float height = 184)
     {
         (Height, isLit) = (height, light is not null);
         title = new Label(isLit ? Texts.Title(28, Colors.Cream).OverPicture() : Texts.Title(28, Colors.DeepSea)) { Width = TitleWidth }.Shrinking();
-        cards = new Row(gap) { Padding = new(0, 16, 20, 0), ChildAlign = Align.Start };
+        cards = new Row(32) { Padding = new(0, 18, 20, 0), ChildAlign = Align.Start };
         Add(isLit ? Wares.Field(light!).Fill() : new Shape(Shapes.Card).Fill());
         Add(new Row { title, Wares.Shelf(cards).Sized(0, height).Growing() }.Padded(new(24, 0, 0, 0)).Fill());
         Title = "";
@@ -38,6 +41,7 @@ public sealed class RewardsContainer : Node
     {
         var chance = rewards.Sum(entry => entry.Chance).Percent();
         Title = ui.Localization.GetTranslation(titleKey, '\n' + (isLit ? chance : chance.Colored(Colors.PositiveOnCream)));
+        cards.Gap = rewards.Count > Few ? 24 : 48;
         Show(rewards, onDark => new RewardVisualWithChanceAndLimit(ui, RewardCard.Small, onDark), (card, entry) => card.Init(entry));
     }
 }

@@ -6,11 +6,11 @@ public sealed class SummonFountainOfWishesChancesPopup(GameUi ui) : UIWindowBase
     /// <summary>The highest chances of the two rare bands, in hundredths of a percent.</summary>
     const int TopTier = 20, MiddleTier = 500;
 
-    const float BandHeight = 212, BandGap = 32;
+    const float BandHeight = 212;
 
     readonly FountainGauge gauge = new(ui.Player);
     readonly Label summonWindowChancesTips = new Label(Texts.Body).Shrinking();
-    readonly RewardsContainer topRewardsVisual = new(Lights.Gold, BandHeight, BandGap), midRewardsVisual = new(Tone.Violet, BandHeight, BandGap), lowRewardsVisual = new(null, BandHeight, BandGap);
+    readonly RewardsContainer topRewardsVisual = new(Lights.Gold, BandHeight), midRewardsVisual = new(Tone.Violet, BandHeight), lowRewardsVisual = new(null, BandHeight);
 
     protected override Node Layout() => new Dialog("#label_chances", width: 1340, icon: "game-die", gap: 14)
     {
