@@ -69,7 +69,7 @@ public sealed class GameLog : ILoggerFactory, ILogger
         if (text.Length > LongestEntry) text = text[..LongestEntry] + " (cut)";
         lock (gate)
         {
-            if (logLevel >= ConsoleLevel) console.WriteLine(text);
+            if (logLevel >= ConsoleLevel) Say(text);
             if (!isDisposed) Guarded(() => Append(text));
         }
     }
@@ -116,8 +116,20 @@ public sealed class GameLog : ILoggerFactory, ILogger
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Close();
-            if (!isFailing) console.WriteLine($"The log can't be written: {fault.Message}");
+            if (!isFailing) Say($"The log can't be written: {fault.Message}");
             isFailing = true;
+        }
+    }
+
+    void Say(string text)
+    {
+        try
+        {
+            console.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The terminal that started the program has been closed, and the program has yet to save.
         }
     }
 

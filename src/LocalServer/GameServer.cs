@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Velmorin.LocalServer.Portal;
 
 namespace Velmorin.LocalServer;
@@ -127,4 +128,8 @@ public sealed class GameServer : IDisposable
 }
 
 /// <summary>Its message is meant for the player.</summary>
-public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause);
+public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause)
+{
+    /// <summary>Once there is room on the disk, the same start succeeds.</summary>
+    public bool LacksRoom => InnerException is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL };
+}

@@ -63,7 +63,7 @@ public static class DesktopGame
         using var http = new Http();
         using var gpuTrial = new GpuTrial(() => reading.Result, isWish: arguments.Output == Output.Gpu);
         using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log), MayTryGpu = gpuTrial.Begin });
-        file.Heading = $"Velmorin {Version} on {RuntimeInformation.OSDescription} ({RuntimeInformation.ProcessArchitecture}), language {CultureInfo.CurrentUICulture.IetfLanguageTag}, {host.Screen}";
+        file.Heading = $"Velmorin {Version} on {RuntimeInformation.OSDescription} ({RuntimeInformation.ProcessArchitecture}), language {CultureInfo.CurrentUICulture.EnglishName}, {host.Screen}";
         using var store = reading.Result;
         host.Place = WindowPlace.Read(store.GetString(WindowPlaceKey) ?? "");
         DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
@@ -86,7 +86,7 @@ public static class DesktopGame
         {
             await entry.Loader.TitleDrawn;
             loadingSheets.Start(TaskScheduler.Default);
-            server?.Start(new StoredIdentity(new PlayerPrefsWrapper(store), device.Result));
+            server?.Start(new StoredIdentity(new PlayerPrefsWrapper(store), device.Result), lacksRoom: over => host.Game.MainQueue.Post(() => entry.WaitForRoom(over)));
             host.ShowIcon("slots-symbol-lighthouse");
         });
         host.Game.Root.Life.Start(async () =>
@@ -127,15 +127,19 @@ public static class DesktopGame
     /// <summary>The game server inside the program, started aside.</summary>
     sealed class OwnServer : IDisposable
     {
+        static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(2);
+
         readonly Task<Task<string>> starting;
+        readonly CancellationTokenSource closing = new();
         Action<GameServer> prepare = _ => { };
+        Action<Task> lacksRoom = _ => { };
         GameServer? server;
 
         public OwnServer(GameServerOptions options)
         {
             starting = new(async () =>
             {
-                server = new GameServer(options);
+                server = await OnceThereIsRoom(() => new GameServer(options));
                 prepare(server);
                 await server.ListenAsync();
                 return server.Url;
@@ -147,15 +151,37 @@ public static class DesktopGame
 
         public string? SetAside => server?.SetAside;
 
-        public void Start(StoredIdentity player)
+        /// <param name="lacksRoom">Gets a task that ends when there is room on the disk.</param>
+        public void Start(StoredIdentity player, Action<Task> lacksRoom)
         {
+            this.lacksRoom = lacksRoom;
             var (former, id) = (player.RenewLoginId(), player.LoginId.ToString());
             prepare = server => server.Feature<ProfileLoad>().RenewLogin(former, id);
             starting.Start(TaskScheduler.Default);
         }
 
+        async Task<GameServer> OnceThereIsRoom(Func<GameServer> start)
+        {
+            TaskCompletionSource? room = null;
+            while (true)
+            {
+                try
+                {
+                    var started = start();
+                    room?.SetResult();
+                    return started;
+                }
+                catch (ServerStartException fault) when (fault.LacksRoom)
+                {
+                    if (room is null) lacksRoom((room = new()).Task);
+                    await Task.Delay(BetweenTries, closing.Token);
+                }
+            }
+        }
+
         public void Dispose()
         {
+            closing.Cancel();
             if (starting.Status != TaskStatus.Created) Task.WaitAny(Address);
             server?.Dispose();
         }

@@ -158,6 +158,13 @@ public sealed class DataFolderTests : IDisposable
         Assert.EndsWith("Error: (server) The end\n    System.IO.IOException: the cause\n", files[1]);
     }
 
+    [Fact]
+    public void The_log_outlives_the_terminal()
+    {
+        using (var log = new GameLog(test.Folder, new ClosedTerminal())) log.LogError("Still here");
+        Assert.Contains("Still here", File.ReadAllText(Path.Combine(test.Folder, GameLog.FileName)));
+    }
+
     /// <summary>Gives the file as it then was.</summary>
     byte[] RestartWithDamage(string? table)
     {
@@ -171,5 +178,10 @@ public sealed class DataFolderTests : IDisposable
             File.WriteAllBytes(DatabasePath, damaged);
         });
         return damaged;
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
     }
 }

@@ -56,6 +56,9 @@ public sealed class GameEntryPoint : IGameReload
         });
     }
 
+    /// <summary>The program's own server finds no room on its disk, and starts when the task has ended.</summary>
+    public void WaitForRoom(Task over) => process.FullDisk.Tell(over);
+
     /// <summary>Before the game goes. What a blocker holds stays unsent.</summary>
     public async Task SendWhatIsQueued()
     {

@@ -15,11 +15,17 @@ public sealed class FullDisk(IHttp http, Game game, string? folder) : IHttp
     /// <summary>Names the folder. The task ends when there is room.</summary>
     public event Action<string, Task>? Noticed;
 
+    /// <summary>For the server itself, which can't start before the task has ended.</summary>
+    public void Tell(Task over)
+    {
+        if (folder is not null) Noticed?.Invoke(folder, over);
+    }
+
     public async Task<HttpReply> Send(HttpCall call, CancellationToken token = default)
     {
         var reply = await http.Send(call, token);
         if (reply.Status != InsufficientStorage || folder is null) return reply;
-        if (waiting++ == 0) Noticed?.Invoke(folder, game.Frame.Until(() => waiting == 0, game.Root.Life));
+        if (waiting++ == 0) Tell(game.Frame.Until(() => waiting == 0, game.Root.Life));
         try
         {
             while (reply.Status == InsufficientStorage)
