@@ -29,8 +29,20 @@ public sealed partial class ContentCheck
         Need(items.Select(item => item.Text("id")).Append(id).Any(Column("ResourcesGoTo", "resource_id").Contains), $"nothing leads to {id}");
     }
 
-    void Place(string place, string resource) =>
-        Need(!Places.TryGetValue(place, out var given) || given.Contains(resource), $"{place} doesn't give {resource}");
+    /// <param name="page">Of an event's bundles; empty for those in the bank.</param>
+    void Place(string place, string page, string resource)
+    {
+        if (place == "bundles_only_go_to" && page.Length > 0)
+            Need(SoldOn(page).Contains(resource), $"{page} doesn't sell {resource}");
+        else
+            Need(!Places.TryGetValue(place, out var given) || given.Contains(resource), $"{place} doesn't give {resource}");
+    }
+
+    HashSet<string> SoldOn(string page)
+    {
+        var groups = sheets["BundleGroups"].Rows.Where(row => row.Text("page_to_show") == page).Select(row => row.Text("group")).ToHashSet();
+        return Given("Bundles", "reward_id", row => groups.Contains(row.Text("group")));
+    }
 
     HashSet<string> Given(string sheet, string column, Func<SheetRow, bool>? where = null) =>
         sheets[sheet].Rows.Where(row => where?.Invoke(row) ?? true).SelectMany(row => row.Text(column).Split(',')).ToHashSet();

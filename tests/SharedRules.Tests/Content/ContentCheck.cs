@@ -55,7 +55,7 @@ public sealed partial class ContentCheck
                 else if (RewardType().IsMatch(subject) && !cells.ContainsKey($"{name}.{subject}"))
                     Read(row, column, types => Rewards(types, Sibling("id"), Sibling("value")));
                 else if (subject == "go_to_quest")
-                    Read(row, column, place => Place(place, row.Text("resource_id")));
+                    Read(row, column, place => Place(place, row.OptionalText("go_to_quest_value"), row.Text("resource_id")));
                 else if (subject == "exchange_id")
                     Read(row, column, exchange => Exchange(row.Text("id"), exchange));
                 else if (subject == "quest_type")

@@ -72,6 +72,7 @@ public sealed class GameContentTests
     [InlineData("Shops", "id,price_id", "a,silver", "there is no resource silver")]
     [InlineData("Shops", "id,price_id", "a,roaming_dummy_resource", "nothing leads to roaming_dummy_resource")]
     [InlineData("ResourcesGoTo", "resource_id,go_to_quest", "guild_ticket,main_window_shop_buy_item_only_go_to", "main_window_shop_buy_item_only_go_to doesn't give guild_ticket")]
+    [InlineData("ResourcesGoTo", "resource_id,go_to_quest,go_to_quest_value", "event_coin,bundles_only_go_to,reels", "reels doesn't sell event_coin")]
     [InlineData("Achievements", "id,quest_type,quest_value,modulation", "1,has_family_count_total,7,", "has_family_count_total asks for more than there is")]
     [InlineData("Shops", "id,label", "a,#no_such_text", "there is no text #no_such_text")]
     [InlineData("Shops", "id,reward_type,reward_id,reward_value", "a,fellow,nobody,1", "there is no reward fellow nobody")]

@@ -15,6 +15,7 @@ public sealed class UITextField : Stack
         Add(box.Fill());
         Add(Input);
         Input.FocusChanged += on => box.Style = on ? focused : resting;
+        Input.Changed += _ => this.PlaySound("message_typed");
     }
 
     protected override PointerUse Uses => PointerUse.Press | PointerUse.Drag;

@@ -88,6 +88,7 @@ public sealed partial class FellowArtifactsWindow(GameUi ui, ArtifactsBadgeManag
     public void UnequipArtifact()
     {
         if (!ui.Player.Execute(new UnequipCommand { Uid = artifact!.UId })) return;
+        this.PlaySound("clasp");
         (artifact, Data.OwnedArtifact) = (null, null);
         ShowAs(VisualType.OnlyAllArtifacts);
     }

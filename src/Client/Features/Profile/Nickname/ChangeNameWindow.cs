@@ -25,11 +25,7 @@ public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) 
         saveButton.Centered(),
     };
 
-    protected override void OnCreated()
-    {
-        saveButton.SetOnClickAction(SaveNewName);
-        nameInput.Input.Changed += _ => this.PlaySound("message_typed");
-    }
+    protected override void OnCreated() => saveButton.SetOnClickAction(SaveNewName);
 
     protected override void PrepareForShow()
     {

@@ -36,7 +36,7 @@ partial class LoveDirectWindow
 
         void OnTryBuyEnergy()
         {
-            if (ui.Buy(price.ResourceType, price.Price, new LoveDirectBuyEnergyCommand { Amount = amount })) this.PlaySound("gulls");
+            if (ui.Buy(price.ResourceType, price.Price, new LoveDirectBuyEnergyCommand { Amount = amount })) this.PlaySound("coin");
         }
     }
 }
