@@ -19,7 +19,7 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     readonly CombineResourcePage combineResourcePage = new(ui);
     [Unnamed] readonly Dialog dialog = new("#info_window_not_enough_resources");
     string missingId = "";
-    ulong wanted;
+    UInt128 wanted;
     ResourceConfigData? resourceToExchange;
     bool hasEnoughToExchange;
 
@@ -49,7 +49,7 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     /// <summary>It is on top already when it is asked for another resource, and then gets no focus anew.</summary>
     protected override void PrepareForShow()
     {
-        wanted = Player.Count(PricedId) + Data.NeedCount;
+        wanted = (UInt128)Player.Count(PricedId) + Data.NeedCount;
         if (Active && Windows.LastOpenedWindow == this) InitUI();
     }
 
