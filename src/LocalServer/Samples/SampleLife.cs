@@ -52,9 +52,12 @@ sealed class SampleLife(Sample sample, GameServer server, SampleClock clock) : I
     }
 
     /// <summary>For what must work.</summary>
-    public void Do(CommandDataBase command)
+    /// <param name="ago">Lets it have happened so long before.</param>
+    public void Do(CommandDataBase command, TimeSpan ago = default)
     {
+        clock.Now -= ago;
         if (!Try(command)) throw new InvalidOperationException($"{command.GetType().Name} {RulesJson.Write(command)}: {complaint}");
+        clock.Now += ago;
     }
 
     /// <summary>Repeats a command until its goal is reached, which it then confirms, or until it is refused.</summary>

@@ -30,6 +30,17 @@ public class InboxWindowTests : PlayedGame
     }
 
     [Fact]
+    public void What_is_left_of_a_week_that_ended_comes_as_a_letter()
+    {
+        Start(Sample.Veteran);
+        Restart(away: TimeSpan.FromMinutes(16));
+        Sync();
+        Assert.Equal(0ul, Player.Count("coin_7d"));
+        OpenTownTab();
+        AssertReads("InboxRewardsWindow", Said("#inbox_activity_resources_convert_title"));
+    }
+
+    [Fact]
     public void Claim_all_takes_letters_and_news_and_shows_what_was_gained()
     {
         Start(profile => profile.Profile.LastClaimedUpdateGameRewardVersion = "");

@@ -17,13 +17,12 @@ sealed class ActivitiesSample(SampleLife life) : SamplePart(life)
         Life.Server.Feature<ActivitySchedule>().RunAllAtOnce();
 
         var week = Config<ClientActivitiesConfigProvider>().activities.Values.First(row => row.activity_name == Config<Constants>().activity_name_seven_days);
-        var end = Life.Now.AddMinutes(15);
-        var start = end.AddSeconds(-week.duration).ToISOFormat();
+        // The rules take a run's times from the calendar, not from the command.
         Life.Do(new ClientActivitiesStartCommand
         {
             ActivitiesGuids = [LoginHelper.StringToGuid("first week")],
-            ActivitiesToStart = [new(week.id, week.activity_name, start, start, end.ToISOFormat())],
-        });
+            ActivitiesToStart = [new(week.id, week.activity_name, "", "", "")],
+        }, ago: TimeSpan.FromSeconds(week.duration) - TimeSpan.FromMinutes(15));
         Life.Have("coin_7d", CoinsLeft);
     }
 }
