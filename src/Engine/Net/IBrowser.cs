@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Extensions.Logging;
 using SDL;
 
@@ -13,6 +14,12 @@ public interface IBrowser
 /// <summary>The player's own browser.</summary>
 public sealed class SystemBrowser(ILogger logger) : IBrowser
 {
+    /// <summary>By then a desktop that has no browser has said so.</summary>
+    const int MostMillisecondsToRefuse = 500;
+
+    /// <summary>A shell's answer.</summary>
+    const int NoSuchProgram = 127;
+
     public bool Open(string address)
     {
         if (!WebAddress.TryRead(address, out var page))
@@ -20,9 +27,18 @@ public sealed class SystemBrowser(ILogger logger) : IBrowser
             logger.LogWarning("Not a web address, so it is not opened: {Address}", address);
             return false;
         }
-        if (SDL3.SDL_OpenURL(page.AbsoluteUri)) return true;
-        logger.LogWarning("No browser opened: {Reason}", SDL3.SDL_GetError());
+        if (OperatingSystem.IsLinux() ? OpenOnLinux(page) : SDL3.SDL_OpenURL(page.AbsoluteUri)) return true;
+        logger.LogWarning("No browser opened. {Reason}", SDL3.SDL_GetError());
         return false;
+    }
+
+    /// <summary>SDL only says whether the desktop's opener is there, not whether that has found a browser.</summary>
+    static bool OpenOnLinux(Uri page)
+    {
+        // In a session of its own, a browser that this starts outlives game and terminal. What it says might hold the address, which can be secret.
+        using var opener = Process.Start("sh", ["-c", "exec setsid xdg-open \"$0\" > /dev/null 2>&1", page.AbsoluteUri]);
+        if (!opener.WaitForExit(MostMillisecondsToRefuse) || opener.ExitCode == 0) return true;
+        return opener.ExitCode == NoSuchProgram && SDL3.SDL_OpenURL(page.AbsoluteUri);
     }
 }
 
