@@ -179,7 +179,7 @@ public sealed class TownTests : TownTest
         Town.InitBuildings();
         TapBuilding(Embassy);
 
-        Assert.Equal("Level 0 1", Text("ConstructionCompletedPopup/progress"));
+        Assert.Equal(Said("#level") + " 0 1", Text("ConstructionCompletedPopup/progress"));
         Assert.True(Sees("VillageMainUIWindow/EmbassyMarks/unionHallShowButton"));
     }
 

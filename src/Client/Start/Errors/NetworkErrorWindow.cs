@@ -72,7 +72,11 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
         });
     }
 
-    public void AddLine(string text) => info.Text += "\n" + text;
+    /// <summary>Once, however often the same thing fails.</summary>
+    public void AddLine(string text)
+    {
+        if (!info.Text.Contains(text)) info.Text += "\n" + text;
+    }
 
     /// <summary>The keys are its own, whatever a tutorial has blocked; no window behind it hears them.</summary>
     protected override void OnEnabled()
