@@ -6,16 +6,16 @@ sealed class MonkeyChoices(int seed)
     /// <summary>It would turn every sample player into a newcomer.</summary>
     const string StartAfresh = "resetAccountButton";
 
-    static readonly Key[] Keys = [Key.Escape, Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Backspace, Key.Left, Key.Right, Key.Up, Key.Down];
-    static readonly string[] Words = ["Mira", " ", "0", "-1", "99999999999999999999", "<b>#x{0}", "港の灯り", new('W', 80)];
+    static readonly Key[] keys = [Key.Escape, Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Backspace, Key.Left, Key.Right, Key.Up, Key.Down];
+    static readonly string[] words = ["Mira", " ", "0", "-1", "99999999999999999999", "<b>#x{0}", "港の灯り", new('W', 80)];
 
     readonly Dictionary<string, int> tried = [];
 
     public Random Random { get; } = new(seed);
 
-    public Key AnyKey() => Pick(Keys);
+    public Key AnyKey() => Pick(keys);
 
-    public string AnyWord() => Pick(Words);
+    public string AnyWord() => Pick(words);
 
     /// <summary>One that a finger reaches; null when there is none.</summary>
     public (string Name, Vector2 At)? Control(Game game, PointerUse use)

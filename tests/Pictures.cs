@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Velmorin.Tests;
 
 /// <summary>Pictures to look at: with VELMORIN_PICTURES=1 the tests keep what they draw under artifacts/.</summary>
@@ -8,12 +6,12 @@ static class Pictures
     public static bool AreWanted { get; } = Environment.GetEnvironmentVariable("VELMORIN_PICTURES") is { Length: > 0 };
 
     /// <param name="name">Path under artifacts/, without the ending.</param>
-    public static void Keep(SKImage picture, string name)
+    public static void Keep(SkiaSharp.SKImage picture, string name)
     {
         if (!AreWanted) return;
         var file = Path.Combine(Root(), "artifacts", name + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         data.SaveTo(stream);
     }

@@ -1,5 +1,4 @@
 using Microsoft.Extensions.Logging;
-using Velmorin.SharedRules;
 
 namespace Velmorin.Tests;
 

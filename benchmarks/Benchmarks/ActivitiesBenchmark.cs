@@ -1,5 +1,3 @@
-using Velmorin.LocalServer;
-
 namespace Velmorin.Benchmarks;
 
 /// <summary>The windows of the calendar while they stand: a frame should take 6 ms.</summary>

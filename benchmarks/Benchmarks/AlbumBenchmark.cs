@@ -1,5 +1,3 @@
-using Velmorin.LocalServer;
-
 namespace Velmorin.Benchmarks;
 
 /// <summary>A veteran turns the pages of the album, scrolls through its pictures, and reads a chat.</summary>

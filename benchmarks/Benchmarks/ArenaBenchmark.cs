@@ -1,5 +1,3 @@
-using Velmorin.LocalServer;
-
 namespace Velmorin.Benchmarks;
 
 /// <summary>From the arena through a duel of six against six, then the rankings: a frame should take 6 ms, and none more than 16.</summary>

@@ -1,6 +1,4 @@
-using Microsoft.Extensions.DependencyInjection;
 using Velmorin.Client.Start;
-using Velmorin.LocalServer;
 
 namespace Velmorin.Benchmarks;
 

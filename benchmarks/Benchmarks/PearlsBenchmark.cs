@@ -1,5 +1,3 @@
-using Velmorin.LocalServer;
-
 namespace Velmorin.Benchmarks;
 
 /// <summary>Eleven pearls in flight, and the shows of barrels and theatre: a median frame of 6 ms at most, and none above 16 ms.</summary>

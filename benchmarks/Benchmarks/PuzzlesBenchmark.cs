@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameType = Velmorin.SharedRules.GameEventConfigData.GameType;
 
 namespace Velmorin.Benchmarks;

@@ -1,5 +1,3 @@
-using Velmorin.LocalServer;
-
 namespace Velmorin.Benchmarks;
 
 /// <summary>Five reels at full speed over a filling tray: a median frame of 6 ms at most, and none above 16 ms.</summary>

@@ -43,7 +43,7 @@ public static class RulesBenchmark
 
         var command = new ProduceGoldCommand();
         foreach (var id in rules.Config<ResourcesConfigProvider>(player).resources.Keys) player.AddResource(id, 1_000_000, rules, command);
-        rules.GoldCalculator.UpdateBuildingsCache(player, command);
+        rules.GoldCalculator.UpdateBuildingsCache(player);
         return player;
     }
 }

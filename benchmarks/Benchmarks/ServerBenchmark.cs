@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Velmorin.LocalServer;
 
 namespace Velmorin.Benchmarks;
 

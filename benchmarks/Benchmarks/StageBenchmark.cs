@@ -1,5 +1,3 @@
-using Velmorin.LocalServer;
-
 namespace Velmorin.Benchmarks;
 
 /// <summary>The stage with full auto running: a frame should take 6 ms, and none more than 16.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Velmorin.Client.Start;
 using static System.FormattableString;
 
 namespace Velmorin.Benchmarks;
@@ -15,7 +14,7 @@ static class StartBenchmark
 
     const int Rounds = 7;
 
-    static readonly string[] Steps = ["the title's first frame, of 0.60", "the start button", "from pressing it to the first screen, of 1.00"];
+    static readonly string[] steps = ["the title's first frame, of 0.60", "the start button", "from pressing it to the first screen, of 1.00"];
 
     public static void Run()
     {
@@ -68,16 +67,16 @@ static class StartBenchmark
         string[] arguments = [Player, folder.FullName, Invariant($"{Stopwatch.GetTimestamp()}")];
         using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true })!;
         var words = game.StandardOutput.ReadToEnd().Split(' ');
-        if (words.Length != Steps.Length) throw new InvalidOperationException($"The game did not start; its log is in {folder}.");
+        if (words.Length != steps.Length) throw new InvalidOperationException($"The game did not start; its log is in {folder}.");
         return [.. words.Select(word => double.Parse(word, CultureInfo.InvariantCulture))];
     }
 
     static void Tell(string which, double[][] runs)
     {
-        for (var step = 0; step < Steps.Length; step++)
+        for (var step = 0; step < steps.Length; step++)
         {
             var seconds = runs.Select(run => run[step]).Order().ToList();
-            Console.WriteLine(Invariant($"  {which,-14}{Steps[step],-48}median {seconds[Rounds / 2]:0.00} s ({seconds[0]:0.00} to {seconds[^1]:0.00})"));
+            Console.WriteLine(Invariant($"  {which,-14}{steps[step],-48}median {seconds[Rounds / 2]:0.00} s ({seconds[0]:0.00} to {seconds[^1]:0.00})"));
         }
     }
 }

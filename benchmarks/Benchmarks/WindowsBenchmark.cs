@@ -1,4 +1,3 @@
-using Microsoft.Extensions.DependencyInjection;
 using static Velmorin.Benchmarks.FrameTimes;
 
 namespace Velmorin.Benchmarks;

@@ -16,7 +16,7 @@ public sealed class Game : IDisposable
     public static readonly Vector2 CanvasSize = new(1920, 1080);
 
     /// <summary>A frame that has taken so long has no room for a rehearsal besides its own drawing.</summary>
-    static readonly TimeSpan BusyFrame = TimeSpan.FromMilliseconds(3);
+    static readonly TimeSpan busyFrame = TimeSpan.FromMilliseconds(3);
 
     const double SecondsOfStillness = 0.1;
 
@@ -225,7 +225,7 @@ public sealed class Game : IDisposable
     public async Task Rehearse(Node node, double mostSeconds)
     {
         if (Host.WorksInline) return;
-        if (Stopwatch.GetElapsedTime(frameBegan) > BusyFrame) await Frame.Next();
+        if (Stopwatch.GetElapsedTime(frameBegan) > busyFrame) await Frame.Next();
         for (var end = Clocks.Real + mostSeconds; Clocks.Real < end && node.ActiveInTree; await Frame.Next())
         {
             LayOut(node);

@@ -9,7 +9,7 @@ namespace Velmorin.LocalServer;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    static readonly Type[] FeatureTypes =
+    static readonly Type[] featureTypes =
     [
         .. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(ServerFeature)) && !type.IsAbstract)
@@ -25,7 +25,7 @@ public sealed class GameServer : IDisposable
     {
         Options = options;
         using var log = LogUtil.WriteTo(options.Log);
-        Features = [.. FeatureTypes.Select(type => (ServerFeature)Activator.CreateInstance(type, this)!)];
+        Features = [.. featureTypes.Select(type => (ServerFeature)Activator.CreateInstance(type, this)!)];
         (Database, SetAside) = DatabaseFile.Open(options, new Schema(Features));
         Database.RolledBack += Profiles.Forget;
 

@@ -16,8 +16,8 @@ namespace Velmorin.PortalSdk;
 /// </summary>
 public sealed class QuilloraSdk
 {
-    static readonly TimeSpan LoginTime = TimeSpan.FromMinutes(5);
-    static readonly TimeSpan WebStartTime = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan loginTime = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan webStartTime = TimeSpan.FromMinutes(2);
 
     readonly AuthService auth;
     readonly PurchaseService purchase;
@@ -92,16 +92,16 @@ public sealed class QuilloraSdk
     public Task<string?> LoginGuestAsync(string deviceId) => auth.LoginGuestAsync(deviceId, CancellationToken.None);
 
     /// <summary>Null when the login page's popup was blocked.</summary>
-    public Task<AuthSession?> LoginOpenIdAsync() => auth.LoginOpenIdAsync(LoginTime, CancellationToken.None);
+    public Task<AuthSession?> LoginOpenIdAsync() => auth.LoginOpenIdAsync(loginTime, CancellationToken.None);
 
     /// <summary>Null when the linking page's popup was blocked.</summary>
     public Task<AuthSession?> LinkGuestAsync(string deviceId) =>
-        auth.LinkGuestAsync(deviceId, LoginTime, CancellationToken.None);
+        auth.LinkGuestAsync(deviceId, loginTime, CancellationToken.None);
 
     public Task<AuthSession> PerformLoginWithTokenAsync(string token, CancellationToken ct) =>
         auth.TokenLoginAsync(token, ct);
 
-    public Task<AuthSession> LoginOnStartWeb(CancellationToken ct) => auth.LoginOnStartWeb(WebStartTime, ct);
+    public Task<AuthSession> LoginOnStartWeb(CancellationToken ct) => auth.LoginOnStartWeb(webStartTime, ct);
 
     public Task<AuthSession> EnsureValidTokenAsync(CancellationToken ct) => auth.EnsureValidTokenAsync(ct);
 

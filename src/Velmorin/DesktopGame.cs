@@ -127,7 +127,7 @@ public static class DesktopGame
     /// <summary>The game server inside the program, started aside.</summary>
     sealed class OwnServer : IDisposable
     {
-        static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(2);
+        static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(2);
 
         readonly Task<Task<string>> starting;
         readonly CancellationTokenSource closing = new();
@@ -174,7 +174,7 @@ public static class DesktopGame
                 catch (ServerStartException fault) when (fault.LacksRoom)
                 {
                     if (room is null) lacksRoom((room = new()).Task);
-                    await Task.Delay(BetweenTries, closing.Token);
+                    await Task.Delay(betweenTries, closing.Token);
                 }
             }
         }

@@ -5,7 +5,7 @@ namespace Velmorin.ContentTool.Tests;
 
 public sealed class SheetDownloadTests : IDisposable
 {
-    static readonly string PrivateKey = RSA.Create(2048).ExportPkcs8PrivateKeyPem();
+    static readonly string privateKey = RSA.Create(2048).ExportPkcs8PrivateKeyPem();
 
     readonly SheetServiceStandIn service = new() { Sheets = { ["Texts/a#b"] = """{"values":[["id","text","n"],["a","x, \"y\"\nü",3],["b"]]}""" } };
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("sheets");
@@ -27,11 +27,11 @@ public sealed class SheetDownloadTests : IDisposable
         var settings = WithKey;
         // With both chosen the account wins, so a wrong key does no harm.
         if (way != "key") (settings.IsUsingServiceAccount, settings.ApiKey) = (true, "wrong");
-        if (way == "account") settings.ServiceAccountSettings = new("tool@example.org", "1", PrivateKey.Replace("\n", "\\n"), "", "p", service.Url + "/token");
+        if (way == "account") settings.ServiceAccountSettings = new("tool@example.org", "1", privateKey.Replace("\n", "\\n"), "", "p", service.Url + "/token");
         if (way == "key file")
         {
             File.WriteAllText(settings.ServiceAccountJsonPath = Path.Combine(folder.FullName, "key.json"), JsonSerializer.Serialize(
-                new { type = "service_account", client_email = "tool@example.org", private_key = PrivateKey, token_uri = service.Url + "/token" }));
+                new { type = "service_account", client_email = "tool@example.org", private_key = privateKey, token_uri = service.Url + "/token" }));
         }
         using var log = RecordingLog.Start();
 

@@ -5,7 +5,7 @@ namespace Velmorin.Engine.Tests;
 public class WindowPlaceTests
 {
     /// <summary>A main screen with a bar at its top, and a small one to its left.</summary>
-    static readonly SKRectI[] Screens = [SKRectI.Create(0, 40, 2560, 1400), SKRectI.Create(-1280, 0, 1280, 1024)];
+    static readonly SKRectI[] screens = [SKRectI.Create(0, 40, 2560, 1400), SKRectI.Create(-1280, 0, 1280, 1024)];
 
     [Theory]
     [InlineData(1920, 1080, 1, "0 0 1920 1080 0")]
@@ -17,7 +17,7 @@ public class WindowPlaceTests
 
     [Fact]
     public void A_window_whose_screen_has_gone_keeps_its_size() =>
-        Assert.Equal(SKRectI.Create(640, 400, 1280, 680), new WindowPlace(SKRectI.Create(3000, 200, 1280, 680)).InMiddleOf(Screens[0]));
+        Assert.Equal(SKRectI.Create(640, 400, 1280, 680), new WindowPlace(SKRectI.Create(3000, 200, 1280, 680)).InMiddleOf(screens[0]));
 
     [Theory]
     [InlineData("100 200 1280 720 0", "100 200 1280 720 0")]
@@ -31,6 +31,6 @@ public class WindowPlaceTests
     public void A_window_comes_back_only_where_it_is_seen_whole(string stored, string? opens)
     {
         var place = WindowPlace.Read(stored);
-        Assert.Equal(opens, place?.AreaOn(Screens) is { } area ? (place with { Area = area }).ToString() : null);
+        Assert.Equal(opens, place?.AreaOn(screens) is { } area ? (place with { Area = area }).ToString() : null);
     }
 }

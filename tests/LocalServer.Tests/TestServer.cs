@@ -8,7 +8,7 @@ namespace Velmorin.LocalServer.Tests;
 /// </summary>
 sealed class TestServer : IDisposable
 {
-    static readonly Lazy<ConfigService> GameSheets = new(() => ConfigLoader.Load(Path.Combine(new GameServerOptions().ContentFolder, "sheets")));
+    static readonly Lazy<ConfigService> gameSheets = new(() => ConfigLoader.Load(Path.Combine(new GameServerOptions().ContentFolder, "sheets")));
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server");
     int devices;
@@ -21,7 +21,7 @@ sealed class TestServer : IDisposable
         Server = new GameServer(Options);
     }
 
-    public static ConfigService Sheets => GameSheets.Value;
+    public static ConfigService Sheets => gameSheets.Value;
 
     public GameServerOptions Options { get; }
 

@@ -12,7 +12,7 @@ namespace Velmorin.PortalSdk.Tests;
 /// <summary>The SDK with the game's settings against the portal itself: real requests, pages and way back.</summary>
 public sealed class LocalPortalTests : IDisposable
 {
-    static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("portal");
     readonly ManualClock portalClock = new();
@@ -75,7 +75,7 @@ public sealed class LocalPortalTests : IDisposable
 
         player.Entry = ("decision", decision);
         var order = new PurchaseCreateRequest(499, "velmorin", "4.99_quillora_gems_1", "", "300 gems");
-        var result = await sdk.PurchaseCreateAsync(order, Minute, default);
+        var result = await sdk.PurchaseCreateAsync(order, minute, default);
 
         Assert.Equal((isPaid, order.transaction_id), (result!.success, result.transaction_id));
         var paid = portal.Portal.PaidPayments(playerId!);
@@ -128,7 +128,7 @@ public sealed class LocalPortalTests : IDisposable
         Assert.True(await sdk.IsAgeVerificationNeededAsync(default));
 
         player.Entry = ("birthday", birthday);
-        Assert.Equal(isAdult, await sdk.StartAgeVerificationAsync(Minute, default));
+        Assert.Equal(isAdult, await sdk.StartAgeVerificationAsync(minute, default));
         Assert.Equal(!isAdult, await sdk.IsAgeVerificationNeededAsync(default));
     });
 

@@ -5,7 +5,7 @@ public sealed class RatingBoards : IServerActivitiesProvider, IServerActivitiesR
 {
     public static readonly Guid Activity = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000001");
 
-    static readonly Guid Auction = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000002");
+    static readonly Guid auction = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000002");
 
     readonly string[] ratings;
 
@@ -34,7 +34,7 @@ public sealed class RatingBoards : IServerActivitiesProvider, IServerActivitiesR
     /// <summary>Lets the player take part, and in an event of another group that has no leaderboard.</summary>
     public void Open(VelmorinGameProfile player)
     {
-        player.ActivitiesData.ServerActivities["auction"] = new() { Id = "auction", Guid = Auction, EndTime = "2026-03-04 14:00:00" };
+        player.ActivitiesData.ServerActivities["auction"] = new() { Id = "auction", Guid = auction, EndTime = "2026-03-04 14:00:00" };
         player.ActivitiesData.ServerActivities["fair"] = new() { Id = "fair", Guid = Activity, EndTime = "2026-03-04 14:00:00" };
     }
 
@@ -43,7 +43,7 @@ public sealed class RatingBoards : IServerActivitiesProvider, IServerActivitiesR
         {
             Activities =
             [
-                new() { Id = "auction", Guid = Auction, FinishedAt = FinishedAt, Servers = ["EUR-1"] },
+                new() { Id = "auction", Guid = auction, FinishedAt = FinishedAt, Servers = ["EUR-1"] },
                 new() { Id = "fair", Guid = Activity, FinishedAt = FinishedAt, Servers = [.. Servers.Split(',')] },
             ],
         });

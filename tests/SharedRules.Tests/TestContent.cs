@@ -9,9 +9,9 @@ public static class TestContent
 
     public static readonly string SheetFolder = Path.Combine(Folder, "sheets");
 
-    static readonly Lazy<ConfigService> Loaded = new(() => TestCultures.Under(TestCultures.Hostile, () => ConfigLoader.Load(SheetFolder)));
+    static readonly Lazy<ConfigService> loaded = new(() => TestCultures.Under(TestCultures.Hostile, () => ConfigLoader.Load(SheetFolder)));
 
-    public static ConfigService Sheets => Loaded.Value;
+    public static ConfigService Sheets => loaded.Value;
 
     /// <summary>The same with some tables in place of the game's own.</summary>
     public static ConfigService With(params IConfigDataProvider[] tables) =>

@@ -10,7 +10,7 @@ static class CurtainClips
     const float Resting = 0.42f, Open = 0.1f;
 
     /// <summary>The gate's opening in its drawing.</summary>
-    static readonly SKRect Stage = SKRect.Create(250, 200, 600, 656);
+    static readonly SKRect stage = SKRect.Create(250, 200, 600, 656);
 
     public static void Run(ContentFolder content)
     {
@@ -37,17 +37,17 @@ static class CurtainClips
     /// <param name="pose">The swing is how far the hems reach further inwards than the tops.</param>
     static SKBitmap Paint(SKImage left, SKImage right, (float Cover, float Swing) pose)
     {
-        var frame = new SKBitmap((int)Stage.Width, (int)Stage.Height);
+        var frame = new SKBitmap((int)stage.Width, (int)stage.Height);
         using var canvas = new SKCanvas(frame);
         canvas.Clear();
-        foreach (var (curtain, edge) in new[] { (left, Stage.Left), (right, Stage.Right) })
+        foreach (var (curtain, edge) in new[] { (left, stage.Left), (right, stage.Right) })
         {
             // Strip by strip, each squeezed towards the side: so the cloth bends, and stays fixed at the pillar.
-            for (var y = 0; y < Stage.Height; y++)
+            for (var y = 0; y < stage.Height; y++)
             {
-                var cover = Math.Max(0.02f, pose.Cover + pose.Swing * MathF.Pow(y / Stage.Height, 2) / Stage.Width * 2);
-                var strip = SKRect.Create(0, Stage.Top + y, curtain.Width, 1);
-                canvas.DrawImage(curtain, strip, SKRect.Create(edge - Stage.Left - edge * cover, y, curtain.Width * cover, 1), Sampling.Linear);
+                var cover = Math.Max(0.02f, pose.Cover + pose.Swing * MathF.Pow(y / stage.Height, 2) / stage.Width * 2);
+                var strip = SKRect.Create(0, stage.Top + y, curtain.Width, 1);
+                canvas.DrawImage(curtain, strip, SKRect.Create(edge - stage.Left - edge * cover, y, curtain.Width * cover, 1), Sampling.Linear);
             }
         }
         return frame;

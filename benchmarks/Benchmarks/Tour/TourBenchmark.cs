@@ -13,7 +13,7 @@ static class TourBenchmark
     /// <summary>The first argument of the processes that play.</summary>
     public const string Player = "tour-player";
 
-    static readonly Dictionary<Part, double> Limits = new() { [Part.First] = 33, [Part.Later] = 16, [Part.Standing] = 6 };
+    static readonly Dictionary<Part, double> limits = new() { [Part.First] = 33, [Part.Later] = 16, [Part.Standing] = 6 };
 
     public static void Run(int processes = 3, string only = "")
     {
@@ -21,8 +21,8 @@ static class TourBenchmark
         var visits = tours.SelectMany(tour => tour).ToList();
         Console.WriteLine($"  {"ms",-38}{"worst frame of first opening",-44}{"of a later one",-44}median at rest");
         foreach (var window in visits.Where(visit => visit.Part != Part.NotReached).GroupBy(visit => visit.Name))
-            Console.WriteLine($"  {window.Key,-38}{string.Concat(Limits.Keys.Select(part => Cell(window, part).PadRight(44)))}".TrimEnd());
-        foreach (var (part, limit) in Limits)
+            Console.WriteLine($"  {window.Key,-38}{string.Concat(limits.Keys.Select(part => Cell(window, part).PadRight(44)))}".TrimEnd());
+        foreach (var (part, limit) in limits)
         {
             var figures = visits.Where(visit => visit.Part == part).GroupBy(visit => visit.Name).Select(runs => Typical(runs).Time).Order().ToList();
             if (figures.Count == 0) continue;
@@ -75,7 +75,7 @@ static class TourBenchmark
         var runs = visits.Where(visit => visit.Part == part).ToList();
         if (runs.Count == 0) return "";
         var (time, compiling, collecting) = Typical(runs);
-        return Invariant($"{time,5:0.0}{(time > Limits[part] ? " SLOW" : "")}") + Share("compiling", compiling) + Share("collecting", collecting);
+        return Invariant($"{time,5:0.0}{(time > limits[part] ? " SLOW" : "")}") + Share("compiling", compiling) + Share("collecting", collecting);
 
         static string Share(string what, double time) => time < 2 ? "" : Invariant($", {what} {time:0}");
     }

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 using Velmorin.Client.Start;
-using Velmorin.LocalServer;
 using static Velmorin.Client.Ui.MainChangeController;
 
 namespace Velmorin.Benchmarks;
@@ -17,10 +16,10 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
     const int StandingFrames = 60;
     const string StartButton = "LoadingScreenUIWindow/startGameButton";
 
-    static readonly MainType[] Tabs = [MainType.home, MainType.storage, MainType.city, MainType.fellow, MainType.stage, MainType.village];
+    static readonly MainType[] tabs = [MainType.home, MainType.storage, MainType.city, MainType.fellow, MainType.stage, MainType.village];
 
     /// <summary>These belong to the start.</summary>
-    static readonly Type[] BeforeTheGame = [typeof(LoadingScreenUIWindow), typeof(ChangeServerWindow)];
+    static readonly Type[] beforeTheGame = [typeof(LoadingScreenUIWindow), typeof(ChangeServerWindow)];
 
     readonly FrameWatch watch = new(host);
     readonly HashSet<Type> mainWindows = [typeof(VillageMainUIWindow)];
@@ -57,13 +56,13 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
     /// <param name="only">Leaves out the tabs and windows whose names don't match.</param>
     public async Task Round(bool isFirst, string only = "")
     {
-        foreach (var tab in Tabs.Where(tab => Regex.IsMatch($"tab {tab}", only))) await VisitTab(tab, isFirst);
+        foreach (var tab in tabs.Where(tab => Regex.IsMatch($"tab {tab}", only))) await VisitTab(tab, isFirst);
         if (Windows.LastOpenedWindow is not VillageMainUIWindow) await Ui.MainScreens.Open(MainType.village);
 
         var subjects = new WindowSubjects(entry.Loader.Scope!);
         await subjects.Prepare();
         var windows = typeof(UIWindowBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UIWindowBase)) && !type.IsAbstract)
-            .Except([.. BeforeTheGame, .. mainWindows]).Where(type => Regex.IsMatch(type.Name, only)).OrderBy(type => type.Name, StringComparer.Ordinal);
+            .Except([.. beforeTheGame, .. mainWindows]).Where(type => Regex.IsMatch(type.Name, only)).OrderBy(type => type.Name, StringComparer.Ordinal);
         foreach (var window in windows) await VisitWindow(window, subjects, isFirst);
     }
 

@@ -1,4 +1,3 @@
-using Microsoft.Extensions.DependencyInjection;
 using static Velmorin.Client.Ui.MainChangeController;
 
 namespace Velmorin.Client.Ui;

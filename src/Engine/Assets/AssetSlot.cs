@@ -17,7 +17,7 @@ public sealed class AssetSlot<T> where T : class
     public bool IsEmpty => held.IsEmpty && coming.IsEmpty;
 
     /// <summary>
-    /// Loads an asset and shows it. False when it came too late: another load, <see cref="Cancel"/>, <see cref="Release"/> or
+    /// Loads an asset and shows it. False when it came too late: another load, <see cref="Cancel"/>, <see cref="Release()"/> or
     /// the token was faster. A load that fails leaves what was there.
     /// </summary>
     public async Task<bool> Load(IAssets assets, string address, Action<T> show, CancellationToken token = default)

@@ -10,7 +10,7 @@ public sealed class FigureReader(ContentFolder content)
     readonly Lazy<FigureKit> kit = new(() => FigureKit.Load(content.PathOf("figures")));
 
     /// <summary>What a dressed figure takes, roughly: its outlines are shared, its paints are not.</summary>
-    public static long Bytes(FigureData figure) => 200_000;
+    public const long Bytes = 200_000;
 
     /// <summary>Somebody who isn't drawn yet is played by somebody else, so that the scene goes on.</summary>
     public FigureData Read(CatalogueEntry entry)

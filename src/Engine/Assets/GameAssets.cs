@@ -10,7 +10,7 @@ public static class GameAssets
         var assets = seldomDrawn ? new AssetStore(catalogue, background) { KeptBytes = 1 << 30 } : new AssetStore(catalogue, background);
         var figures = new FigureReader(content);
         assets.Register(new SpriteReader(content, catalogue, figures) { DecodesAtOnce = !seldomDrawn }.Read, sprite => sprite.Bytes);
-        assets.Register(figures.Read, FigureReader.Bytes);
+        assets.Register(figures.Read, _ => FigureReader.Bytes);
         assets.Register(entry => new FileAsset(entry.Address, content.ReadBytes(entry.Source)), file => file.Bytes.Length);
         assets.Register(entry => SoundClip.Load(entry.Address, content.PathOf(entry.Source)), clip => clip.Bytes);
         assets.Register(entry => MovieClip.Load(entry.Address, content.ReadBytes(entry.Source)), clip => clip.Bytes);

@@ -55,7 +55,7 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
         public readonly Entry Unmoved(float pixelScale) => this with { Matrix = Matrix with { ScaleX = pixelScale, SkewX = 0 } };
     }
 
-    /// <summary>The pixels that the last <see cref="Draw"/> has drawn.</summary>
+    /// <summary>The pixels that were drawn last.</summary>
     public IReadOnlyList<SKRectI> Drawn => damage.Areas;
 
     /// <summary>Something on the last frame moves, or has only just come to rest.</summary>

@@ -46,7 +46,7 @@ internal sealed record FigureRecipe
     public FigureRecipe WithSkins(IReadOnlyCollection<string> names)
     {
         var kinds = names.Select(Kind).ToHashSet();
-        var kept = Skins.Where(skin => Kind(skin) == "acc" ? Beards.Contains(skin) && !names.Any(Beards.Contains) : !kinds.Contains(Kind(skin)));
+        var kept = Skins.Where(skin => Kind(skin) == "acc" ? beards.Contains(skin) && !names.Any(beards.Contains) : !kinds.Contains(Kind(skin)));
         var worn = Outfits.Values.FirstOrDefault(outfit => names.Contains(outfit.Skin));
         // A seat hides the legs of any outfit, so it comes last; who sits has the arms on the table.
         string[] skins = [.. kept.Concat(names).OrderBy(skin => Kind(skin) == "seat")];
@@ -56,7 +56,7 @@ internal sealed record FigureRecipe
         static string Kind(string skin) => skin.Split('/')[0];
     }
 
-    static readonly string[] Beards = ["acc/beard", "acc/longbeard", "acc/moustache", "acc/goatee", "acc/stubble"];
+    static readonly string[] beards = ["acc/beard", "acc/longbeard", "acc/moustache", "acc/goatee", "acc/stubble"];
 
     Dictionary<string, SKColor> Dyed(FigureOutfit outfit)
     {

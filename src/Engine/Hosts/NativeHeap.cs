@@ -12,7 +12,7 @@ public sealed class NativeHeap : IDisposable
 {
     const int TrimThreshold = -1, TopPad = -2, MmapThreshold = -3, ArenaMax = -8;
 
-    static readonly TimeSpan TrimEvery = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan trimEvery = TimeSpan.FromSeconds(3);
 
     readonly Timer? trimming;
 
@@ -29,7 +29,7 @@ public sealed class NativeHeap : IDisposable
             mallopt(TopPad, 512 << 10);
             // Here first, where a C library without it is caught.
             malloc_trim(0);
-            trimming = new Timer(_ => malloc_trim(0), null, TrimEvery, TrimEvery);
+            trimming = new Timer(_ => malloc_trim(0), null, trimEvery, trimEvery);
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {

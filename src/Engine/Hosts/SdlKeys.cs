@@ -4,9 +4,9 @@ namespace Velmorin.Engine;
 
 static class SdlKeys
 {
-    static readonly Dictionary<SDL_Keycode, Key> Keys = Build();
+    static readonly Dictionary<SDL_Keycode, Key> keys = Build();
 
-    public static Key Find(SDL_Keycode code) => Keys.GetValueOrDefault(code);
+    public static Key Find(SDL_Keycode code) => keys.GetValueOrDefault(code);
 
     static Dictionary<SDL_Keycode, Key> Build()
     {

@@ -10,11 +10,11 @@ public sealed class UnnamedAttribute : Attribute;
 /// <summary>Gives each node the name of the field that holds it, so that layouts need no second list of names.</summary>
 static class FieldNames
 {
-    static readonly ConcurrentDictionary<Type, FieldInfo[]> Fields = new();
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = new();
 
     public static void Apply(Node owner)
     {
-        foreach (var field in Fields.GetOrAdd(owner.GetType(), Read))
+        foreach (var field in fields.GetOrAdd(owner.GetType(), Read))
             if (field.GetValue(owner) is Node { Name.Length: 0 } node && node != owner.Parent)
                 node.Name = NameOf(field);
     }

@@ -9,12 +9,12 @@ public sealed record RunPlan(string Id, DateTime FirstStart, TimeSpan Length, Ti
     public static readonly TimeSpan Day = TimeSpan.FromDays(1), Week = TimeSpan.FromDays(7);
 
     /// <summary>Stands for a duration of 0.</summary>
-    static readonly TimeSpan Ever = TimeSpan.FromDays(36_500);
+    static readonly TimeSpan ever = TimeSpan.FromDays(36_500);
 
     /// <summary>What the row says, for a server that opened on that day.</summary>
     public static RunPlan Of(ServerActivitiesConfigData row, DateTime opened)
     {
-        var length = row.duration > 0 ? TimeSpan.FromSeconds(row.duration) : Ever;
+        var length = row.duration > 0 ? TimeSpan.FromSeconds(row.duration) : ever;
         var plan = row.activityDayType switch
         {
             ActivityDayType.Always => new(row.id, opened, length, length, row.repeat_count),

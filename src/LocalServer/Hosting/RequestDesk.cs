@@ -12,7 +12,7 @@ sealed class RequestDesk(GameServer server, Routes routes)
     public const int LargestRequest = 1 << 20;
 
     // All that the framework's results ask for.
-    static readonly IServiceProvider Services =
+    static readonly IServiceProvider services =
         new ServiceCollection().AddSingleton<ILoggerFactory>(NullLoggerFactory.Instance).BuildServiceProvider();
 
     /// <summary>False when the connection is to break in place of an answer.</summary>
@@ -26,7 +26,7 @@ sealed class RequestDesk(GameServer server, Routes routes)
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
         body.Position = 0;
         context.Request.Body = body;
-        context.RequestServices = Services;
+        context.RequestServices = services;
 
         if (Decide(context) is not { } result) return false;
         await result.ExecuteAsync(context);

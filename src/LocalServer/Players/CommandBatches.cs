@@ -5,7 +5,7 @@ namespace Velmorin.LocalServer;
 /// <summary>Runs a player's commands once more and keeps the outcome, if it is the one that the client had.</summary>
 public sealed class CommandBatches(GameServer server) : ServerFeature(server)
 {
-    static readonly TimeSpan MostAhead = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan mostAhead = TimeSpan.FromMinutes(1);
 
     public override void Map(GameApi api) => api.Post(ServerPaths.Command, Apply);
 
@@ -18,7 +18,7 @@ public sealed class CommandBatches(GameServer server) : ServerFeature(server)
         if (sessions.IsRepeated(digest, isNumbered: number.Length > 0)) return;
 
         var batch = call.Body<ExecuteCommandsRequestDTO>();
-        var latest = sessions.NoteBatch(digest) + MostAhead;
+        var latest = sessions.NoteBatch(digest) + mostAhead;
         var commands = batch.Commands.ConvertAll(sent => Read(sent, latest));
         var profile = Caller.Profile;
         if (!Server.Sheets.HasHash(profile.ConfigsHash)) throw new Refusal($"{ServerErrors.SessionExpired} The server has other sheets now.");
@@ -35,7 +35,7 @@ public sealed class CommandBatches(GameServer server) : ServerFeature(server)
         {
             var command = Server.Rules.CommandTypes.Read(sent ?? new());
             return command is CommandDataBase { ClientUtcDateTime: var time } && time.ToDateTimeISOFormat() > latest
-                ? throw new Refusal($"{ServerErrors.ClockAhead} {sent!.CommandType} is dated {time}, and it is {(latest - MostAhead).ToISOFormat()}.")
+                ? throw new Refusal($"{ServerErrors.ClockAhead} {sent!.CommandType} is dated {time}, and it is {(latest - mostAhead).ToISOFormat()}.")
                 : command;
         }
         catch (Exception fault) when (fault is ArgumentException or JsonException or FormatException)

@@ -3,7 +3,7 @@ namespace Velmorin.LocalServer;
 /// <summary>Each profile is played in one place at a time: a load begins a session and ends the one before.</summary>
 public sealed class Sessions(GameServer server) : ServerFeature(server)
 {
-    static readonly TimeSpan RepeatTime = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan repeatTime = TimeSpan.FromMinutes(3);
 
     public override IReadOnlyList<string> Schema =>
     [
@@ -42,7 +42,7 @@ public sealed class Sessions(GameServer server) : ServerFeature(server)
     internal bool IsRepeated(string batchDigest, bool isNumbered) => Db.Number($"""
         SELECT 1 FROM sessions
         WHERE player_id = {Caller.Id} AND batch_digest = {batchDigest}
-            AND ({isNumbered} OR seen_at >= {Seconds(MachineTime + Caller.ClockLead - RepeatTime)})
+            AND ({isNumbered} OR seen_at >= {Seconds(MachineTime + Caller.ClockLead - repeatTime)})
         """) == 1;
 
     /// <summary>

@@ -5,9 +5,9 @@ namespace Velmorin.LocalServer.Portal;
 /// <summary>The portal's accounts, tokens and payments. Tokens, login codes and device ids are kept as digests only.</summary>
 public sealed class PortalStore(Database database, TimeProvider clock)
 {
-    static readonly TimeSpan AccessTime = TimeSpan.FromHours(1);
-    static readonly TimeSpan RefreshTime = TimeSpan.FromDays(90);
-    static readonly TimeSpan CodeTime = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan accessTime = TimeSpan.FromHours(1);
+    static readonly TimeSpan refreshTime = TimeSpan.FromDays(90);
+    static readonly TimeSpan codeTime = TimeSpan.FromMinutes(5);
 
     internal const string Tables = """
         CREATE TABLE portal_accounts (
@@ -153,7 +153,7 @@ public sealed class PortalStore(Database database, TimeProvider clock)
         db.Execute($"""
             INSERT INTO portal_tokens VALUES (
                 {Secrets.Digest(tokens.AccessToken)}, {Secrets.Digest(tokens.RefreshToken)}, {accountId},
-                {Now + (long)AccessTime.TotalSeconds}, {Now + (long)RefreshTime.TotalSeconds})
+                {Now + (long)accessTime.TotalSeconds}, {Now + (long)refreshTime.TotalSeconds})
             """);
         return tokens;
     }
@@ -164,7 +164,7 @@ public sealed class PortalStore(Database database, TimeProvider clock)
         db.Execute($"DELETE FROM portal_codes WHERE valid_until <= {Now}");
         db.Execute($"""
             INSERT INTO portal_codes VALUES (
-                {Secrets.Digest(code)}, {accountId}, {challenge}, {Now + (long)CodeTime.TotalSeconds})
+                {Secrets.Digest(code)}, {accountId}, {challenge}, {Now + (long)codeTime.TotalSeconds})
             """);
         return code;
     }

@@ -5,10 +5,10 @@ public sealed class ArenaReports(GameServer server) : ServerFeature(server)
 {
     const int OwnRows = 30, TopRows = 10, MadeUpVisits = 5;
 
-    static readonly TimeSpan VisitEvery = TimeSpan.FromHours(3);
+    static readonly TimeSpan visitEvery = TimeSpan.FromHours(3);
 
     /// <summary>A report stays long after it was last listed, since a fight against it may still be on its way.</summary>
-    static readonly TimeSpan ListedFor = TimeSpan.FromDays(7), KeptFor = TimeSpan.FromDays(30);
+    static readonly TimeSpan listedFor = TimeSpan.FromDays(7), keptFor = TimeSpan.FromDays(30);
 
     public override IReadOnlyList<string> Schema =>
     [
@@ -30,7 +30,7 @@ public sealed class ArenaReports(GameServer server) : ServerFeature(server)
     {
         api.Get(PvPPaths.History, _ => List($"""
             SELECT id, created_at, initiator, defeated, defender_name FROM pvp_reports
-            WHERE {Caller.Id} IN (initiator_id, defender_id) AND created_at > {Now - ListedFor}
+            WHERE {Caller.Id} IN (initiator_id, defender_id) AND created_at > {Now - listedFor}
             ORDER BY created_at DESC, rowid DESC LIMIT {OwnRows}
             """));
 
@@ -38,7 +38,7 @@ public sealed class ArenaReports(GameServer server) : ServerFeature(server)
         api.Get(PvPPaths.TopHistory, _ => List($"""
             SELECT id, created_at, initiator, defeated, defender_name FROM pvp_reports
             WHERE server = {Caller.ServerName} AND ifnull(only_for, {Caller.Id}) = {Caller.Id} AND initiator_id <> {Caller.Id}
-            AND created_at > {Now - ListedFor}
+            AND created_at > {Now - listedFor}
             ORDER BY only_for IS NULL DESC, only_for IS NULL AND defender_id = {Caller.Id} DESC, created_at DESC, rowid DESC LIMIT {TopRows}
             """));
     }
@@ -53,7 +53,7 @@ public sealed class ArenaReports(GameServer server) : ServerFeature(server)
 
     List<PvPHistoryDataDTO> List(FormattableString reports)
     {
-        Db.Execute($"DELETE FROM pvp_reports WHERE created_at < {Now - KeptFor}");
+        Db.Execute($"DELETE FROM pvp_reports WHERE created_at < {Now - keptFor}");
         MakeUpFights();
         return Db.All(reports, row =>
         {
@@ -71,7 +71,7 @@ public sealed class ArenaReports(GameServer server) : ServerFeature(server)
     {
         var (bots, fellows) = (Server.Feature<Bots>(), Config<FellowDataProvider>());
         var player = Contender.Of(Caller.Profile, Server.Rules);
-        var thisRound = Now.Ticks / VisitEvery.Ticks;
+        var thisRound = Now.Ticks / visitEvery.Ticks;
         for (var round = thisRound - MadeUpVisits; round < thisRound; round++)
         {
             var topic = FormattableString.Invariant($"{Caller.Id} {round}");
@@ -82,7 +82,7 @@ public sealed class ArenaReports(GameServer server) : ServerFeature(server)
             void MakeUp(Bot bot, Contender defender)
             {
                 var initiator = player.Match(bot, fellows);
-                Add(LoginHelper.StringToGuid($"{topic} {bot.Name}"), Caller.Id, new DateTime(round * VisitEvery.Ticks) + bot.Chance("time " + topic) * VisitEvery,
+                Add(LoginHelper.StringToGuid($"{topic} {bot.Name}"), Caller.Id, new DateTime(round * visitEvery.Ticks) + bot.Chance("time " + topic) * visitEvery,
                     initiator, defender, PvPUtils.GetDefeatedCount(initiator.Army, defender.Army));
             }
         }

@@ -7,7 +7,7 @@ namespace Velmorin.LocalServer;
 public sealed class CityRankings(GameServer server) : ServerFeature(server)
 {
     /// <summary>In the order of their columns in <see cref="Records"/>.</summary>
-    static readonly string[] Types =
+    static readonly string[] types =
         [RankingTypes.MaxFellowPower, RankingTypes.MaxIncome, RankingTypes.MaxIntimacyFamily, RankingTypes.MaxEarningAmbassador];
 
     public override IReadOnlyList<string> Schema => ["CREATE TABLE cities (server TEXT PRIMARY KEY, founded_at TEXT NOT NULL)"];
@@ -17,7 +17,7 @@ public sealed class CityRankings(GameServer server) : ServerFeature(server)
     public override void Map(GameApi api) => api.Get(RankingTypes.PathOf("{type}"), call =>
     {
         var type = call.Text("type");
-        var records = Records(Array.IndexOf(Types, type) is >= 0 and var column ? column : throw new Refusal("There is no such ranking."));
+        var records = Records(Array.IndexOf(types, type) is >= 0 and var column ? column : throw new Refusal("There is no such ranking."));
         return Top(type, (id, grown) => records.GetValueOrDefault(id, grown));
     });
 
@@ -48,7 +48,7 @@ public sealed class CityRankings(GameServer server) : ServerFeature(server)
 
     Dictionary<Guid, long> Records(int column) => Db.All($"""
         SELECT max_fellow_power, max_income, max_intimacy_family, max_earning_ambassador, id FROM profiles WHERE server = {Caller.ServerName}
-        """, row => (row.GetGuid(Types.Length), row.GetInt64(column))).ToDictionary();
+        """, row => (row.GetGuid(types.Length), row.GetInt64(column))).ToDictionary();
 
     /// <summary>Each has a gift for some rankings and less for others, so the lists differ in their order.</summary>
     internal Func<Bot, long> Growth(string ranking)

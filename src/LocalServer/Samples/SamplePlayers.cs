@@ -25,7 +25,7 @@ public static class SamplePlayers
 
     public static readonly Guid PlayerId = new("5a3b1e00-0000-4000-8000-000000000002");
 
-    static readonly ConcurrentDictionary<(Sample, DateTime, string Sheets), Lazy<byte[]>> Made = [];
+    static readonly ConcurrentDictionary<(Sample, DateTime, string Sheets), Lazy<byte[]>> made = [];
 
     /// <summary>
     /// Puts a database with this player into the options' data folder, which must have none. The player's history ends at
@@ -36,7 +36,7 @@ public static class SamplePlayers
         var path = Path.Combine(options.DataFolder!, DatabaseFile.Name);
         if (File.Exists(path)) throw new ServerStartException($"There is a saved game in {options.DataFolder} already.");
         var (sheets, now) = (options.LoadSheets(), options.Clock.GetUtcNow().UtcDateTime);
-        var database = Made.GetOrAdd((sample, now, sheets.GetConfigsHash()), _ => new(() => Play(sample, now, options with { Sheets = () => sheets })));
+        var database = made.GetOrAdd((sample, now, sheets.GetConfigsHash()), _ => new(() => Play(sample, now, options with { Sheets = () => sheets })));
         Directory.CreateDirectory(options.DataFolder!);
         File.WriteAllBytes(path, database.Value);
     }

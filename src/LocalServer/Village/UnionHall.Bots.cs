@@ -5,7 +5,7 @@ public sealed partial class UnionHall
 {
     const int BotOffers = 15;
 
-    static readonly TimeSpan BotsAnswerAfter = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan botsAnswerAfter = TimeSpan.FromMinutes(1);
 
     /// <summary>Their ambassadors earn about as much as the caller's, so each player is shown offers of their own.</summary>
     void RefillBotOffers()
@@ -49,7 +49,7 @@ public sealed partial class UnionHall
     /// </summary>
     void LetBotAnswer(AmbassadorsUnionOfferRepositoryData offer)
     {
-        if (offer.Status != AmbassadorsUnionOfferDTO.OfferStatus.Available || Now < offer.CreatedAt + BotsAnswerAfter) return;
+        if (offer.Status != AmbassadorsUnionOfferDTO.OfferStatus.Available || Now < offer.CreatedAt + botsAnswerAfter) return;
 
         var bot = Server.Feature<Bots>().Shuffled(offer.Id.ToString()).First();
         var earnings = EarningsOf(bot, offer.Earnings);

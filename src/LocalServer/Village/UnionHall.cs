@@ -14,9 +14,9 @@ public sealed partial class UnionHall(GameServer server) : ServerFeature(server)
     const int LongestName = 64;
 
     /// <summary>After the offer's end: how long it waits for an accepter whose command never came.</summary>
-    static readonly TimeSpan AccepterHasTime = TimeSpan.FromDays(7);
+    static readonly TimeSpan accepterHasTime = TimeSpan.FromDays(7);
 
-    static readonly HashSet<string> Portraits =
+    static readonly HashSet<string> portraits =
     [
         .. Enumerable.Range(1, VillageCommandProcessor.AmbassadorPortraits).SelectMany(number => new[]
         {
@@ -72,7 +72,7 @@ public sealed partial class UnionHall(GameServer server) : ServerFeature(server)
     {
         if (randomIndex < 0) throw new Refusal("randomIndex is below 0.");
 
-        Db.Execute($"DELETE FROM union_offers WHERE maker_id IS NULL AND expires_at < {Now - AccepterHasTime}");
+        Db.Execute($"DELETE FROM union_offers WHERE maker_id IS NULL AND expires_at < {Now - accepterHasTime}");
         RefillBotOffers();
         var open = OpenOffers();
         var count = Math.Min(open.Count, Config<Constants>().union_offer_ambassadors_limit);
@@ -110,7 +110,7 @@ public sealed partial class UnionHall(GameServer server) : ServerFeature(server)
         var earnings = Math.Min(request.Earnings, Caller.Profile.Village.FindAmbassador(request.AmbassadorId)?.Earnings ?? 0);
         if (request.Requirement > earnings) throw new Refusal("The requirement is above the ambassador's own earnings.");
         if (!Enum.IsDefined(request.Rarity)) throw new Refusal("There is no such rarity.");
-        if (!Portraits.Contains(request.Portrait) && request.Portrait != Server.Rules.FamilyModule.FirstAmbassadorPortrait(Caller.Profile))
+        if (!portraits.Contains(request.Portrait) && request.Portrait != Server.Rules.FamilyModule.FirstAmbassadorPortrait(Caller.Profile))
         {
             throw new Refusal("There is no such portrait.");
         }

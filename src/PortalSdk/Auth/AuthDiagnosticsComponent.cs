@@ -12,7 +12,7 @@ namespace Velmorin.PortalSdk.Auth;
 /// </summary>
 public sealed class AuthDiagnosticsComponent
 {
-    static readonly TimeSpan LoginTime = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan loginTime = TimeSpan.FromMinutes(5);
 
     readonly ILogger log;
     readonly UrlBuilder urls;
@@ -32,13 +32,13 @@ public sealed class AuthDiagnosticsComponent
         log.LogInformation("[TEST] GuestId={Id}", await auth.LoginGuestAsync(NewDeviceId(), default)));
 
     public Task LoginOpenId() => Try(async () =>
-        log.LogInformation("[TEST] Me id={Id}", (await auth.LoginOpenIdAsync(LoginTime, default))?.me?.id));
+        log.LogInformation("[TEST] Me id={Id}", (await auth.LoginOpenIdAsync(loginTime, default))?.me?.id));
 
     public Task LinkGuest() => Try(async () =>
     {
         var deviceId = NewDeviceId();
         await auth.LoginGuestAsync(deviceId, default);
-        var session = await auth.LinkGuestAsync(deviceId, LoginTime, default);
+        var session = await auth.LinkGuestAsync(deviceId, loginTime, default);
         log.LogInformation("[TEST] Linked Me id={Id}", session?.me?.id);
     });
 

@@ -10,7 +10,7 @@ public sealed class TokenCipher(DeviceFacts device, string encryptionSalt)
     const int IvLength = 16;
 
     // One in 256 wrong keys seems to fit, but what comes out is no text.
-    static readonly UTF8Encoding Text = new(false, throwOnInvalidBytes: true);
+    static readonly UTF8Encoding strictText = new(false, throwOnInvalidBytes: true);
 
     readonly byte[] encryptionKey = SHA256.HashData(
         Encoding.UTF8.GetBytes(device.UniqueIdentifier + device.ApplicationIdentifier + encryptionSalt));
@@ -44,6 +44,6 @@ public sealed class TokenCipher(DeviceFacts device, string encryptionSalt)
         if (bytes.Length < IvLength) throw new FormatException("The stored text is too short.");
         using var aes = Aes.Create();
         aes.Key = encryptionKey;
-        return Text.GetString(aes.DecryptCbc(bytes.AsSpan(IvLength), bytes.AsSpan(0, IvLength)));
+        return strictText.GetString(aes.DecryptCbc(bytes.AsSpan(IvLength), bytes.AsSpan(0, IvLength)));
     }
 }

@@ -6,7 +6,7 @@ namespace Velmorin.PortalSdk.Config;
 /// <summary>The SDK's settings. The game keeps them in a JSON file whose keys are the property names.</summary>
 public sealed class QuilloraConfig
 {
-    static readonly JsonSerializerOptions Json = new()
+    static readonly JsonSerializerOptions json = new()
     {
         ReadCommentHandling = JsonCommentHandling.Skip,
         Converters = { new JsonStringEnumConverter() },
@@ -31,6 +31,6 @@ public sealed class QuilloraConfig
         CurrentEnvironment == EnvironmentEnum.Prod ? ProdEnvironment : DevEnvironment;
 
     public static QuilloraConfig Load(string path) =>
-        JsonSerializer.Deserialize<QuilloraConfig>(File.ReadAllText(path), Json)
+        JsonSerializer.Deserialize<QuilloraConfig>(File.ReadAllText(path), json)
         ?? throw new JsonException($"No settings in {path}");
 }

@@ -15,8 +15,8 @@ public sealed class EventTestUtils(RulesHost rules, VelmorinGameProfile profile)
 {
     const string Green = "37e3a4", Blue = "91acff", Purple = "ca7fff", Orange = "ffb355", Red = "ff5555";
 
-    static readonly string LogColor = LogUtil.ToHtmlStringRGBA(new(0.36f, 1, 0.36f, 1));
-    static readonly (string Name, string Color)[] Streaks = [("×1", "0c8f5f"), ("×2", Green), ("×3", Blue), ("×4", Purple), ("×5", Orange), ("Jackpot", Red)];
+    static readonly string logColor = LogUtil.ToHtmlStringRGBA(new(0.36f, 1, 0.36f, 1));
+    static readonly (string Name, string Color)[] namedStreaks = [("×1", "0c8f5f"), ("×2", Green), ("×3", Blue), ("×4", Purple), ("×5", Orange), ("Jackpot", Red)];
 
     public void TestSlotsRolls(int ticketsCount, int rewardSet, bool gold)
     {
@@ -34,8 +34,8 @@ public sealed class EventTestUtils(RulesHost rules, VelmorinGameProfile profile)
             spins.AddRange(rolled);
             if (record.IsAllFever) fevers++;
         }
-        var streaks = Streaks.Select((streak, i) => (streak.Name, streak.Color, Count: spins.Count(spin => spin.Streak == i + 1))).ToList();
-        LogUtil.Log(this, Head(ticketsCount, spins.Count, gold) + $"Fever count: {Colored(fevers, LogColor)}; " +
+        var streaks = namedStreaks.Select((streak, i) => (streak.Name, streak.Color, Count: spins.Count(spin => spin.Streak == i + 1))).ToList();
+        LogUtil.Log(this, Head(ticketsCount, spins.Count, gold) + $"Fever count: {Colored(fevers, logColor)}; " +
             $"Streaks: {string.Join(", ", streaks.Select(streak => $"{streak.Name}: {Colored(streak.Count, streak.Color)}"))}; " +
             $"Percents: {string.Join('/', streaks.Select(streak => Colored(Invariant($"{streak.Count * 100f / spins.Count:0.###}%"), streak.Color)))}" +
             "\nRewards:\n" + Totals(spins.SelectMany(spin => spin.Rewards)));
@@ -77,12 +77,12 @@ public sealed class EventTestUtils(RulesHost rules, VelmorinGameProfile profile)
     static string NoSuchSet(int id) => $"Couldn't find a reward set with id {id}";
 
     static string Head(int spent, int rolls, bool gold) => (gold ? Colored("Gold tries", Orange) : Colored("Tickets", Red)) +
-        $" spent: {Colored(Math.Max(spent, 0), LogColor)}; Total rolls: {Colored(rolls, LogColor)}; ";
+        $" spent: {Colored(Math.Max(spent, 0), logColor)}; Total rolls: {Colored(rolls, logColor)}; ";
 
     string Totals(IEnumerable<RewardBase> rewards) =>
         string.Concat(RewardBase.CombineRewards(rewards).Select(total => Line(total.RewardId, ColorOf(total), total.RewardValue)));
 
-    static string Line(string id, string color, string result) => $"{Colored(id, color)}: {Colored(result, LogColor)}\n";
+    static string Line(string id, string color, string result) => $"{Colored(id, color)}: {Colored(result, logColor)}\n";
 
     static string Colored(object text, string color) => Invariant($"<color=#{color}>{text}</color>");
 

@@ -5,8 +5,8 @@ namespace Velmorin.SharedRules;
 /// <summary>Turns the player's choice of hues into the colours of a character's picture.</summary>
 public static class CharacterCustomizationUtils
 {
-    static readonly Channel[] Channels = [Channel.R, Channel.G, Channel.B];
-    static readonly CharacterCustomizationColorSetting DefaultColors = DefaultCustomizationSetting().Color;
+    static readonly Channel[] channels = [Channel.R, Channel.G, Channel.B];
+    static readonly CharacterCustomizationColorSetting defaultColors = DefaultCustomizationSetting().Color;
 
     /// <summary>The heroine's look before the player changes it.</summary>
     public static CharacterCustomizationSetting DefaultCustomizationSetting() => new()
@@ -19,7 +19,7 @@ public static class CharacterCustomizationUtils
     public static void ApplyBaseColors(IMaterialProperties material, CharacterCustomizationCustomColorPreset? preset)
     {
         if (preset is null) return;
-        foreach (var channel in Channels)
+        foreach (var channel in channels)
         {
             material.SetColor($"_{channel}BeforeMin", HSVToRGB(preset[channel].BaseColorMin));
             material.SetColor($"_{channel}BeforeMax", HSVToRGB(preset[channel].BaseColorMax));
@@ -29,7 +29,7 @@ public static class CharacterCustomizationUtils
     public static void ApplyCustomColors(IMaterialProperties material, CharacterCustomizationCustomColorPreset? preset,
         CharacterCustomizationColorSetting setting)
     {
-        foreach (var channel in Channels) SetColorChannel(material, channel, preset, setting[channel]);
+        foreach (var channel in channels) SetColorChannel(material, channel, preset, setting[channel]);
     }
 
     public static void SetColorChannel(IMaterialProperties material, Channel channel,
@@ -44,7 +44,7 @@ public static class CharacterCustomizationUtils
     }
 
     /// <summary>What a new player starts with is no dye: there the heroine has the colours that she was drawn in.</summary>
-    public static CharacterCustomizationColorChannelSetting Undyed(Channel channel) => DefaultColors[channel];
+    public static CharacterCustomizationColorChannelSetting Undyed(Channel channel) => defaultColors[channel];
 
     /// <summary>The dye that comes closest to the drawn colours.</summary>
     public static CharacterCustomizationColorChannelSetting GetNearestDye(CharacterCustomizationCustomColorChannelPreset preset) =>

@@ -5,7 +5,7 @@ public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataP
     where TSkin : CharacterSkinData<Dictionary<int, TUpgrade>, TUpgrade>, new()
     where TUpgrade : CharacterSkinUpgrade
 {
-    static readonly string[] NeededColumns = ["skin_id", "character_id", "grade", "assets"];
+    static readonly string[] neededColumns = ["skin_id", "character_id", "grade", "assets"];
 
     /// <summary>Character id to skin id to the skin, in the order of the sheet.</summary>
     public OrderedDictionary<string, OrderedDictionary<string, TSkin>> Skins = [];
@@ -21,7 +21,7 @@ public abstract class CharacterSkinsDataProvider<TSkin, TUpgrade> : IConfigDataP
             }
             catch (SheetException fault)
             {
-                if (!NeededColumns.All(row.Has)) LogUtil.LogWarning(this, $"Row {index} doesn't contain needed data");
+                if (!neededColumns.All(row.Has)) LogUtil.LogWarning(this, $"Row {index} doesn't contain needed data");
                 LogUtil.LogError(this,
                     $"Error parsing skin \"{row.OptionalText("skin_id")}\" for character \"{row.OptionalText("character_id")}\": {fault.Message}");
                 throw;

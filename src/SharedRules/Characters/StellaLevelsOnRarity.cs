@@ -3,7 +3,7 @@ namespace Velmorin.SharedRules;
 /// <summary>How many stella levels each rarity holds: a character that has filled one rises to the next.</summary>
 public sealed class StellaLevelsOnRarity : Dictionary<FellowRarity, int>
 {
-    static readonly IReadOnlyList<FellowRarity> Rising = EnumParser<FellowRarity>.GetValues().Where(rarity => rarity != FellowRarity.Any).ToList();
+    static readonly IReadOnlyList<FellowRarity> rising = EnumParser<FellowRarity>.GetValues().Where(rarity => rarity != FellowRarity.Any).ToList();
 
     StellaLevelsOnRarity(IEnumerable<KeyValuePair<FellowRarity, int>> levels) : base(levels)
     {
@@ -25,7 +25,7 @@ public sealed class StellaLevelsOnRarity : Dictionary<FellowRarity, int>
         levelsOnRarity = stellaLevel;
         if (stellaLevel == 0) return baseRarity;
         var reached = baseRarity;
-        foreach (var rarity in Rising.Where(rarity => rarity >= baseRarity && rarity <= maxRarity))
+        foreach (var rarity in rising.Where(rarity => rarity >= baseRarity && rarity <= maxRarity))
         {
             reached = rarity;
             var room = this.GetValueOrDefault(rarity);

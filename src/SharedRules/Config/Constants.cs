@@ -240,7 +240,7 @@ public sealed class Constants : IConfigDataProvider
             float.TryParse(row?.Text(ValueColumn), NumberStyles.Float, CultureInfo.InvariantCulture, out var number);
             return number;
         }
-        var read = Readers[constant.PropertyType];
+        var read = readers[constant.PropertyType];
         if (row is not null) return row.Read(ValueColumn, read);
         if (constant.GetCustomAttribute<IfMissing>() is { } other) return read(other.Value);
         // What an empty cell can't say can't be left out either.
@@ -250,7 +250,7 @@ public sealed class Constants : IConfigDataProvider
             : throw new SheetException($"Constants: the row {constant.Name} is missing");
     }
 
-    static readonly Dictionary<Type, Func<string, object?>> Readers = new()
+    static readonly Dictionary<Type, Func<string, object?>> readers = new()
     {
         [typeof(int)] = text => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture),
         [typeof(ulong)] = text => ParseCount(text),

@@ -10,7 +10,7 @@ namespace Velmorin.SharedRules;
 public sealed class Sheet
 {
     // Empty lines are read and dropped here, so that the numbers of the rows stay those of a spreadsheet program.
-    static readonly CsvReaderOptions Csv = new()
+    static readonly CsvReaderOptions csv = new()
     {
         Separator = ',',
         HasHeader = false,
@@ -36,7 +36,7 @@ public sealed class Sheet
         var sheet = new Sheet();
         foreach (var file in files)
         {
-            using var reader = CsvReader.FromFile(file, Csv);
+            using var reader = CsvReader.FromFile(file, csv);
             sheet.Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), reader);
         }
         return sheet;
@@ -45,7 +45,7 @@ public sealed class Sheet
     public static Sheet Parse(string name, string text)
     {
         var sheet = new Sheet();
-        using var reader = CsvReader.FromText(text, Csv);
+        using var reader = CsvReader.FromText(text, csv);
         sheet.Add(name, reader);
         return sheet;
     }

@@ -7,7 +7,7 @@ namespace Velmorin.SharedRules;
 /// <summary>What happens in one step: effects that all start together. Also the JSON in which the sheet holds it.</summary>
 public sealed class DialogueSceneStepData
 {
-    static readonly JsonSerializerOptions Compact = new()
+    static readonly JsonSerializerOptions compact = new()
     {
         IncludeFields = true,
         PropertyNameCaseInsensitive = true,
@@ -25,7 +25,7 @@ public sealed class DialogueSceneStepData
         },
     };
 
-    static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true };
+    static readonly JsonSerializerOptions inLines = new(compact) { WriteIndented = true };
 
     public List<DialogueSceneEffectData> Effects;
 
@@ -43,16 +43,16 @@ public sealed class DialogueSceneStepData
 
     public static DialogueSceneEffectData? EffectFromJson(string json) => Read<DialogueSceneEffectData>(json);
 
-    public static string ConvertToJson(DialogueSceneStepData step, bool indented) => JsonSerializer.Serialize(step, indented ? Indented : Compact);
+    public static string ConvertToJson(DialogueSceneStepData step, bool indented) => JsonSerializer.Serialize(step, indented ? inLines : compact);
 
-    public static string ConvertEffectToJson(DialogueSceneEffectData effect, bool indented) => JsonSerializer.Serialize(effect, indented ? Indented : Compact);
+    public static string ConvertEffectToJson(DialogueSceneEffectData effect, bool indented) => JsonSerializer.Serialize(effect, indented ? inLines : compact);
 
     public override string ToString() => ConvertToJson(this, indented: false);
 
     /// <summary>A null counts as a member that isn't there. Hardly a step has one, so the others are spared the search.</summary>
     static T? Read<T>(string json) => json.Contains("null")
-        ? WithoutNulls(JsonNode.Parse(json)).Deserialize<T>(Compact)
-        : JsonSerializer.Deserialize<T>(json, Compact);
+        ? WithoutNulls(JsonNode.Parse(json)).Deserialize<T>(compact)
+        : JsonSerializer.Deserialize<T>(json, compact);
 
     static JsonNode? WithoutNulls(JsonNode? node) => node switch
     {

@@ -13,7 +13,7 @@ public sealed partial class FamilyModule
     /// <summary>In one command: each is work for the server.</summary>
     public const ulong MostDates = 100;
 
-    static readonly Version ForcedFirstDatesMinClientVersion = new(1, 0, 63);
+    static readonly Version forcedFirstDatesMinClientVersion = new(1, 0, 63);
 
     internal void Date(VelmorinGameProfile profile, FamilyDateCommand cmd)
     {
@@ -101,7 +101,7 @@ public sealed partial class FamilyModule
     /// <param name="totals">The dates that were had; without them those of the profile.</param>
     public string? GetForcedFirstDateFamilyId(VelmorinGameProfile profile, SortedTextMap<SortedTextMap<ulong>>? totals = null)
     {
-        if (profile.Profile.ApplicationVersion < ForcedFirstDatesMinClientVersion) return null;
+        if (profile.Profile.ApplicationVersion < forcedFirstDatesMinClientVersion) return null;
         var firstDates = rules.Config<Constants>(profile).first_dates;
         var had = (totals ?? profile.Statistic.FamilyDatesTotal).Values.SelectMany(ofMember => ofMember.Values).Sum(count => (decimal)count);
         return had < firstDates.Count ? FindWithOpenDate(profile, firstDates[(int)had]) : null;

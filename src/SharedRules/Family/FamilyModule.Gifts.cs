@@ -28,7 +28,7 @@ public sealed partial class FamilyModule
             profile.Statistic.MaxBlessingFamily = (ulong)GetTotalBlessingPower(profile);
             Report(gain, QuestProgressTypes.FamilyIncreaseBlessing, "blessing");
         }
-        rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        rules.GoldCalculator.UpdateBuildingsCache(profile);
         profile.Statistic.FamilyGiftTotal[member.Id] = profile.Statistic.FamilyGiftTotal.GetValueOrDefault(member.Id) + cmd.Count;
         profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyReceiveGift, cmd.Count);
 

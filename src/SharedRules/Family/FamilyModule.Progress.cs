@@ -7,7 +7,7 @@ namespace Velmorin.SharedRules;
 public sealed partial class FamilyModule
 {
     /// <summary>Clients up to this version count a blessing in the village only.</summary>
-    static readonly Version LastVersionWithoutPowerCheck = new(1, 0, 81);
+    static readonly Version lastVersionWithoutPowerCheck = new(1, 0, 81);
 
     internal void UpgradeStellaLevel(VelmorinGameProfile profile, FamilyUpgradeStellaLevelCommand cmd)
     {
@@ -36,7 +36,7 @@ public sealed partial class FamilyModule
             return;
         }
         member.StellaLevel++;
-        rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        rules.GoldCalculator.UpdateBuildingsCache(profile);
     }
 
     /// <summary>A bond costs nothing: it asks for closeness.</summary>
@@ -63,7 +63,7 @@ public sealed partial class FamilyModule
             return;
         }
         member.Bond = next;
-        rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        rules.GoldCalculator.UpdateBuildingsCache(profile);
         RaiseRecords(profile, cmd, reportRatings: false);
     }
 
@@ -113,8 +113,8 @@ public sealed partial class FamilyModule
             member.BlessingSkills[skill.Id] = owned = new FamilyOwnedBlessingSkillData { Id = skill.Id };
         }
         owned.UpgradeLevel += cmd.Levels;
-        if (profile.Profile.ApplicationVersion > LastVersionWithoutPowerCheck) rules.FellowModule.CheckFellowPower(profile, cmd);
-        else rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        if (profile.Profile.ApplicationVersion > lastVersionWithoutPowerCheck) rules.FellowModule.CheckFellowPower(profile, cmd);
+        else rules.GoldCalculator.UpdateBuildingsCache(profile);
     }
 
     /// <summary>Every member's blessing is paid with points of its own.</summary>
@@ -170,7 +170,7 @@ public sealed partial class FamilyModule
         if (gained > 0)
         {
             owned.LevelUpgradeCount += gained;
-            rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+            rules.GoldCalculator.UpdateBuildingsCache(profile);
         }
     }
 

@@ -38,7 +38,7 @@ public sealed partial class FamilyModule
         var owned = (member.Skills ??= []).Find(candidate => candidate.Id == cmd.SkillId);
         if (owned is null) member.Skills.Add(owned = new FamilyOwnedSkillData { Id = cmd.SkillId });
         owned.UpgradeLevel += cmd.Levels;
-        rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        rules.GoldCalculator.UpdateBuildingsCache(profile);
     }
 
     public static int GetBoughtSkinSkillLevels(FamilyOwnedData member, string slotId) =>

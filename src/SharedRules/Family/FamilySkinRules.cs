@@ -16,5 +16,5 @@ public sealed class FamilySkinRules(RulesHost rules, FamilyModule module)
     protected override int GetMaxLevel(FamilySkinData skin) => int.MaxValue;
 
     protected override void Refresh(VelmorinGameProfile profile, CommandDataBase cmd) =>
-        Rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        Rules.GoldCalculator.UpdateBuildingsCache(profile);
 }

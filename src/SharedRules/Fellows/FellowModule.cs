@@ -9,7 +9,7 @@ namespace Velmorin.SharedRules;
 public sealed partial class FellowModule : IFellowPowerProvider, IPeople
 {
     /// <summary>Clients up to this version don't count the income that a fellow's progress brings.</summary>
-    static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 76);
+    static readonly Version lastVersionWithoutIncomeReport = new(1, 0, 76);
 
     readonly RulesHost rules;
 
@@ -95,7 +95,7 @@ public sealed partial class FellowModule : IFellowPowerProvider, IPeople
     /// changed a fellow's power.
     /// </summary>
     public void CheckFellowPower(VelmorinGameProfile profile, CommandDataBase cmd) =>
-        CheckFellowPower(profile, cmd, profile.Profile.ApplicationVersion > LastVersionWithoutIncomeReport);
+        CheckFellowPower(profile, cmd, profile.Profile.ApplicationVersion > lastVersionWithoutIncomeReport);
 
     /// <param name="reportIncome">Whether a new record of the income counts for its leaderboard.</param>
     public void CheckFellowPower(VelmorinGameProfile profile, CommandDataBase cmd, bool reportIncome)
@@ -108,7 +108,7 @@ public sealed partial class FellowModule : IFellowPowerProvider, IPeople
             profile.Statistic.MaxFellowPower = power;
             profile.ReportRating(RatingProgressType.custom, "fellow_power", power - record, rules, cmd);
         }
-        var changes = rules.GoldCalculator.UpdateBuildingsCache(profile, cmd);
+        var changes = rules.GoldCalculator.UpdateBuildingsCache(profile);
         if (reportIncome) rules.GoldCalculator.ReportRecord(profile, changes, cmd);
     }
 

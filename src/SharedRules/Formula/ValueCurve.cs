@@ -56,13 +56,13 @@ public sealed class ValueCurve
     const int MaxEvalIterations = 100;
     const decimal DefaultWeight = 0.3333333333333333333333333333m;
 
-    static readonly JsonSerializerOptions Compact = new()
+    static readonly JsonSerializerOptions compact = new()
     {
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
     };
 
-    static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true };
+    static readonly JsonSerializerOptions inLines = new(compact) { WriteIndented = true };
 
     [JsonPropertyOrder(-3)] public WrapMode wm1;
     [JsonPropertyOrder(-2)] public WrapMode wm2;
@@ -83,9 +83,9 @@ public sealed class ValueCurve
     }
 
     public static ValueCurve FromJson(string json) =>
-        (string.IsNullOrEmpty(json) ? null : JsonSerializer.Deserialize<ValueCurve>(json, Compact)) ?? new ValueCurve();
+        (string.IsNullOrEmpty(json) ? null : JsonSerializer.Deserialize<ValueCurve>(json, compact)) ?? new ValueCurve();
 
-    public string ToJson(bool indented) => JsonSerializer.Serialize(this, indented ? Indented : Compact);
+    public string ToJson(bool indented) => JsonSerializer.Serialize(this, indented ? inLines : compact);
 
     public override string ToString() => ToJson(false);
 

@@ -6,19 +6,19 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public sealed class RulesClock
 {
-    static readonly AsyncLocal<TimeProvider?> Source = new();
+    static readonly AsyncLocal<TimeProvider?> current = new();
 
     readonly AsyncLocal<DateTime?> commandTime = new();
 
     /// <summary>The time of day outside of any command: the machine's, until <see cref="TakeTimeFrom"/> names another.</summary>
 #pragma warning disable RS0030 // The one door to the machine's clock.
-    public static DateTime TimeOfDay => (Source.Value ?? TimeProvider.System).GetUtcNow().UtcDateTime;
+    public static DateTime TimeOfDay => (current.Value ?? TimeProvider.System).GetUtcNow().UtcDateTime;
 #pragma warning restore RS0030
 
     public DateTime UtcNow => commandTime.Value ?? TimeOfDay;
 
     /// <summary>Commands and rules in this flow of calls take the time of day from here.</summary>
-    public static IDisposable TakeTimeFrom(TimeProvider? source) => Source.SetUntilDisposed(source);
+    public static IDisposable TakeTimeFrom(TimeProvider? source) => current.SetUntilDisposed(source);
 
     /// <summary>
     /// By how much a player's time of day is ahead of the machine's. It never runs backwards: when the machine's clock was ahead once, the

@@ -6,12 +6,12 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public sealed record RulesStores
 {
-    static readonly NoServerActivities NoActivities = new();
+    static readonly NoServerActivities noActivities = new();
 
     public IInboxRewardsRepositoriesCollection InboxRewards { get; init; } = new NoInboxRewards();
     public IPurchasesRepository Purchases { get; init; } = new PurchasesRepositoryDummy();
     public IPvPRepositoriesCollection PvP { get; init; } = new NoPvP();
     public IUnionHallRepository UnionHall { get; init; } = new NoUnionHall();
-    public IServerActivitiesProvider Activities { get; init; } = NoActivities;
-    public IServerActivitiesRankingRepositoriesCollection ActivityRankings { get; init; } = NoActivities;
+    public IServerActivitiesProvider Activities { get; init; } = noActivities;
+    public IServerActivitiesRankingRepositoriesCollection ActivityRankings { get; init; } = noActivities;
 }

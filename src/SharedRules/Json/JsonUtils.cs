@@ -6,7 +6,7 @@ namespace Velmorin.SharedRules;
 /// <summary>Says where two JSON texts differ, one line for each place: "/Resources/gold: 5 != 7".</summary>
 public static class JsonUtils
 {
-    static readonly JsonSerializerOptions Indented = new(RulesJson.Options) { WriteIndented = true };
+    static readonly JsonSerializerOptions indented = new(RulesJson.Options) { WriteIndented = true };
 
     public static string GetJsonDiff(string json1, string json2)
     {
@@ -72,7 +72,7 @@ public static class JsonUtils
     {
         null => "MISSING",
         { ValueKind: JsonValueKind.String } text => text.GetString()!,
-        { ValueKind: JsonValueKind.Object or JsonValueKind.Array } parent => JsonSerializer.Serialize(parent, Indented),
+        { ValueKind: JsonValueKind.Object or JsonValueKind.Array } parent => JsonSerializer.Serialize(parent, indented),
         { } plain => plain.GetRawText(),
     };
 }

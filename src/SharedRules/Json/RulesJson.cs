@@ -13,10 +13,10 @@ public static class RulesJson
 {
     public static readonly JsonSerializerOptions Options = MakeOptions();
 
-    static readonly JsonSerializerOptions Indented = new(Options) { WriteIndented = true };
+    static readonly JsonSerializerOptions inLines = new(Options) { WriteIndented = true };
 
     public static string Write<T>(T value, bool indented = false) =>
-        JsonSerializer.Serialize(value, value?.GetType() ?? typeof(T), indented ? Indented : Options);
+        JsonSerializer.Serialize(value, value?.GetType() ?? typeof(T), indented ? inLines : Options);
 
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
 

@@ -38,12 +38,12 @@ public sealed class TextOrder : IComparer<string>
 {
     public static readonly TextOrder Instance = new();
 
-    static readonly CompareInfo Invariant = CultureInfo.InvariantCulture.CompareInfo;
+    static readonly CompareInfo invariant = CultureInfo.InvariantCulture.CompareInfo;
 
     public int Compare(string? x, string? y)
     {
         if (ReferenceEquals(x, y)) return 0;
-        var order = Invariant.Compare(x, y, CompareOptions.None);
+        var order = invariant.Compare(x, y, CompareOptions.None);
         // Two ids that differ only in a character without weight are still two keys.
         return order != 0 ? order : string.CompareOrdinal(x, y);
     }

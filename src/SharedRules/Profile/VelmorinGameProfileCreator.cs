@@ -16,7 +16,7 @@ public sealed class VelmorinGameProfileCreator : GameProfileCreator
         return new VelmorinGameProfile
         {
             _id = userId,
-            PlayerRedeem = userId == Guid.Empty ? FixedRedeem : await GenerateUniquePlayerRedeem(serverName, profileIdExistsAsync),
+            PlayerRedeem = userId == Guid.Empty ? FixedRedeem : await GenerateUniquePlayerRedeem(profileIdExistsAsync),
             ConfigsHash = clientConfigHash,
             ServerName = serverName,
             Profile =
@@ -40,7 +40,7 @@ public sealed class VelmorinGameProfileCreator : GameProfileCreator
         };
     }
 
-    public static async Task<string> GenerateUniquePlayerRedeem(string serverName, Func<string, Task<bool>> playerRedeemExistsAsync)
+    public static async Task<string> GenerateUniquePlayerRedeem(Func<string, Task<bool>> playerRedeemExistsAsync)
     {
         while (true)
         {

@@ -6,7 +6,7 @@ namespace Velmorin.SharedRules;
 public sealed partial class RewardsApplier
 {
     /// <summary>Clients up to this version don't count the income that a new fellow brings.</summary>
-    static readonly Version LastVersionWithoutIncomeReport = new(1, 0, 81);
+    static readonly Version lastVersionWithoutIncomeReport = new(1, 0, 81);
 
     /// <summary>The rewards as they would arrive now: whoever is there already, or comes twice, brings fragments instead. Changes nothing.</summary>
     public List<RewardBase> AsReceived(VelmorinGameProfile profile, IEnumerable<RewardBase> rewards)
@@ -40,7 +40,7 @@ public sealed partial class RewardsApplier
             LastLimitBreakLevel = rules.Config<FellowCommonDataProvider>(profile).GetLimitBreak(config.InitialLevel)?.Level ?? 0,
         });
         rules.FellowModule.CheckFellowPower(profile, command,
-            reportIncome: profile.Profile.ApplicationVersion > LastVersionWithoutIncomeReport);
+            reportIncome: profile.Profile.ApplicationVersion > lastVersionWithoutIncomeReport);
     }
 
     void GivePowerToFellow(VelmorinGameProfile profile, string id, int power, CommandDataBase command)
@@ -78,7 +78,7 @@ public sealed partial class RewardsApplier
             profile.AdvanceSeed();
             member.FixedIntimacyBonus.Grant(GiftsBuffName, value);
             profile.ReportRating(RatingProgressType.custom, "intimacy", value, rules, command);
-            rules.GoldCalculator.UpdateBuildingsCache(profile, command);
+            rules.GoldCalculator.UpdateBuildingsCache(profile);
         }
     }
 
@@ -90,7 +90,7 @@ public sealed partial class RewardsApplier
             member.FixedBlessingPowerBonus.Grant(GiftsBuffName, value);
             profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.FamilyIncreaseBlessing, value);
             profile.ReportRating(RatingProgressType.custom, "blessing", value, rules, command);
-            rules.GoldCalculator.UpdateBuildingsCache(profile, command);
+            rules.GoldCalculator.UpdateBuildingsCache(profile);
         }
     }
 

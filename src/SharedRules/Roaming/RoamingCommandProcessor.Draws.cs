@@ -3,7 +3,7 @@ namespace Velmorin.SharedRules;
 /// <summary>What the next roam brings. Nothing here changes the profile, so screens can ask before they send a command.</summary>
 public sealed partial class RoamingCommandProcessor
 {
-    static readonly Version RoamingTryItOutRewardsV2MinClientVersion = new(1, 0, 63);
+    static readonly Version roamingTryItOutRewardsV2MinClientVersion = new(1, 0, 63);
 
     /// <summary>Each weighted choice starts from the same seed: they are not independent of each other, and must not be.</summary>
     public static RoamingEncounter GetNextRoaming(VelmorinGameProfile profile, RulesHost rules)
@@ -70,7 +70,7 @@ public sealed partial class RoamingCommandProcessor
     {
         var random = new DeterministicRandom(profile.RandomSeed);
         if (constants.roaming_try_it_out_rewards_v2 is { IsValid: true } weighted &&
-            profile.Profile.ApplicationVersion >= RoamingTryItOutRewardsV2MinClientVersion)
+            profile.Profile.ApplicationVersion >= roamingTryItOutRewardsV2MinClientVersion)
         {
             return new(RewardType.Resource, weighted.RewardId, weighted.Values[random.GetWeightedRandomIndex(weighted.Weights)]);
         }

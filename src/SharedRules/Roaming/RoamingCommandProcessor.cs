@@ -18,11 +18,11 @@ public sealed partial class RoamingCommandProcessor(RulesHost rules) : FeatureCo
     /// <summary>At the roam itself it is a resource like any other: an alias of the energy.</summary>
     public const string RoamingTypeTryItOut = ResourcesUtils.RoamingEnergyAlias;
 
-    static readonly Version RoamingOwnedFamilyIntimacyFixMinClientVersion = new(1, 0, 72);
+    static readonly Version roamingOwnedFamilyIntimacyFixMinClientVersion = new(1, 0, 72);
 
     /// <summary>Older clients don't count the intimacy that was won on walks.</summary>
     public static bool IsOwnedFamilyIntimacyFixEnabled(VelmorinGameProfile profile) =>
-        profile.Profile.ApplicationVersion >= RoamingOwnedFamilyIntimacyFixMinClientVersion;
+        profile.Profile.ApplicationVersion >= roamingOwnedFamilyIntimacyFixMinClientVersion;
 
     protected override void RegisterCommands()
     {

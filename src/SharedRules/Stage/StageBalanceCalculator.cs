@@ -9,13 +9,13 @@ public static class StageBalanceCalculator
     const int MovesOfStage = StageCommandProcessor.StepsPerStage, MovesOfSection = StageCommandProcessor.StepsPerInnerId;
 
     /// <summary>Up to which move, what is added to the amplitude, and which of its coefficients count.</summary>
-    static readonly (ulong LastMove, decimal Offset, int Coefficient)[] GoldBands =
+    static readonly (ulong LastMove, decimal Offset, int Coefficient)[] goldBands =
     [
         (60, 1, 0), (250, 3, 1), (1020, 7, 2), (5000, 7, 3), (10_000, 3, 4), (30_000, 12, 5), (45_000, 7.5m, 5), (ulong.MaxValue, 5.2m, 6),
     ];
 
     /// <summary>Each band has coefficients of its own, and counts the moves from its beginning.</summary>
-    static readonly (ulong MovesBefore, decimal Offset)[] ExperienceBands =
+    static readonly (ulong MovesBefore, decimal Offset)[] experienceBands =
     [
         (0, 0.8m), (100, 0.003m), (1000, 0.0015m), (5000, 0.0008m), (10_000, 0.06m), (30_000, 7.5m), (60_000, 14),
     ];
@@ -27,7 +27,7 @@ public static class StageBalanceCalculator
         var fixedPrices = constants.stage_gold_price_const_values;
         if (move <= (ulong)fixedPrices.Count) return fixedPrices[(int)move - 1];
 
-        var (_, offset, k) = Array.Find(GoldBands, band => move <= band.LastMove);
+        var (_, offset, k) = Array.Find(goldBands, band => move <= band.LastMove);
         var amplitude = Amplitude(offset, constants.stage_gold_formula_coeff_1[k], move, constants.stage_gold_formula_coeff_2[k]);
         var ramps = new Ramps(717, 1000, (move - 1 - (ulong)fixedPrices.Count) / MovesOfStage, amplitude);
         var (starts, peaks) = (constants.stage_gold_formula_relACEGI_coeffs, constants.stage_gold_formula_peak148121620_coeffs);
@@ -51,8 +51,8 @@ public static class StageBalanceCalculator
     /// <param name="pos">Its number in its stage, 1 to 20.</param>
     public static ulong GetFellowExpForStep(Constants constants, ulong globalStep, int pos)
     {
-        var k = Array.FindLastIndex(ExperienceBands, band => globalStep > band.MovesBefore);
-        var (movesBefore, offset) = ExperienceBands[k];
+        var k = Array.FindLastIndex(experienceBands, band => globalStep > band.MovesBefore);
+        var (movesBefore, offset) = experienceBands[k];
         var amplitude = Amplitude(offset, constants.stage_fellow_xp_formula_coeff_1[k], globalStep - movesBefore,
             constants.stage_fellow_xp_formula_coeff_2[k]);
         return Truncate(new Ramps(11, 34, (globalStep - 1) / MovesOfStage, amplitude)

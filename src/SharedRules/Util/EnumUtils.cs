@@ -13,8 +13,8 @@ public static class EnumUtils<T> where T : struct, Enum
     public static Dictionary<T, TValue> CreateFullDictionaryWithNew<TValue>() where TValue : new() =>
         Enum.GetValues<T>().Distinct().ToDictionary(value => value, _ => new TValue());
 
-    /// <summary>A member by its name or number. What is neither fails; the default value takes no part.</summary>
-    public static T SafeParse(string? text, T defaultValue = default, bool ignoreCase = true)
+    /// <summary>A member by its name or number. What is neither fails.</summary>
+    public static T SafeParse(string? text, bool ignoreCase = true)
     {
         try
         {

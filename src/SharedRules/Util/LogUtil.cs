@@ -16,10 +16,10 @@ public static class LogUtil
     public static readonly LogColor DefaultLogWarningColor = new(1, 0.64f, 0, 1);
     public static readonly LogColor DefaultLogErrorColor = new(1, 0.36f, 0.36f, 1);
 
-    static readonly AsyncLocal<ILogger?> Current = new();
+    static readonly AsyncLocal<ILogger?> current = new();
 
     /// <summary>Sends everything logged from here on, also in tasks started from here, to this log.</summary>
-    public static IDisposable WriteTo(ILogger log) => Current.SetUntilDisposed(log);
+    public static IDisposable WriteTo(ILogger log) => current.SetUntilDisposed(log);
 
     public static void Log(object caller, string? logString, LogLevel logType = LogLevel.Information,
         object? context = null, bool editorOnly = false, [CallerMemberName] string memberName = "") =>
@@ -70,7 +70,7 @@ public static class LogUtil
 
     static void Write(string line, LogLevel level, object? context)
     {
-        var log = Current.Value ?? NullLogger.Instance;
+        var log = current.Value ?? NullLogger.Instance;
         using var scope = context is null ? null : log.BeginScope(context);
         log.Log(level, default, line, null, static (state, _) => state);
     }

@@ -4,11 +4,10 @@ namespace Velmorin.SharedRules;
 public sealed partial class GoldCalculator
 {
     /// <summary>Brings the totals up to date first. False when there is nothing to pay and nothing changed.</summary>
-    public bool CalculateOfflineGoldRewards(VelmorinGameProfile profile, DateTime currentTime, DateTime lastApply, out ulong gold,
-        CommandDataBase command)
+    public bool CalculateOfflineGoldRewards(VelmorinGameProfile profile, DateTime currentTime, DateTime lastApply, out ulong gold)
     {
-        var buildings = UpdateBuildingsCache(profile, command);
-        var ambassadors = UpdateAmbassadorsCache(profile, command);
+        var buildings = UpdateBuildingsCache(profile);
+        var ambassadors = UpdateAmbassadorsCache(profile);
         gold = GetOfflineGoldRewards(profile, rules, currentTime, lastApply);
         return gold != 0 || buildings.ProfileDataHasChanged || ambassadors.ProfileDataHasChanged;
     }

@@ -9,7 +9,7 @@ public sealed partial class GoldCalculator
     public static ulong GetTotalGoldIncomeValue(VelmorinGameProfile profile) =>
         unchecked(profile.Statistic.IncomeBuildings + profile.Statistic.IncomeAmbassadors);
 
-    public VillageIncomeUpdateCacheChanges UpdateBuildingsCache(VelmorinGameProfile profile, CommandDataBase command)
+    public VillageIncomeUpdateCacheChanges UpdateBuildingsCache(VelmorinGameProfile profile)
     {
         var statistic = profile.Statistic;
         var before = statistic.IncomeBuildings;
@@ -27,7 +27,7 @@ public sealed partial class GoldCalculator
         return Changes(statistic, before != sum || change != 0, totalChange) with { MaxIncomeBuildingsChange = change };
     }
 
-    public VillageIncomeUpdateCacheChanges UpdateAmbassadorsCache(VelmorinGameProfile profile, CommandDataBase command)
+    public VillageIncomeUpdateCacheChanges UpdateAmbassadorsCache(VelmorinGameProfile profile)
     {
         var statistic = profile.Statistic;
         var before = statistic.IncomeAmbassadors;
@@ -40,7 +40,7 @@ public sealed partial class GoldCalculator
 
     /// <summary>The buildings' total, and the leaderboards with it.</summary>
     public void RefreshBuildingsIncome(VelmorinGameProfile profile, CommandDataBase command) =>
-        ReportRecord(profile, UpdateBuildingsCache(profile, command), command);
+        ReportRecord(profile, UpdateBuildingsCache(profile), command);
 
     /// <summary>Tells the leaderboards of a new record of the whole income.</summary>
     public void ReportRecord(VelmorinGameProfile profile, VillageIncomeUpdateCacheChanges changes, CommandDataBase command)

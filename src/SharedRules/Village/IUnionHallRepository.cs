@@ -21,19 +21,19 @@ public interface IUnionHallRepository
 
 public sealed class NoUnionHall : IUnionHallRepository
 {
-    static readonly Task<List<AmbassadorsUnionOfferRepositoryData>> None = Task.FromResult(new List<AmbassadorsUnionOfferRepositoryData>());
+    static readonly Task<List<AmbassadorsUnionOfferRepositoryData>> none = Task.FromResult(new List<AmbassadorsUnionOfferRepositoryData>());
 
     public Task<AmbassadorsUnionOfferRepositoryData> CreateOfferAsync(AmbassadorsUnionOfferRepositoryData offerRepositoryData) =>
         Task.FromResult(offerRepositoryData);
 
-    public Task<List<AmbassadorsUnionOfferRepositoryData>> GetOffersByIdsAsync(List<Guid> offerIds) => None;
+    public Task<List<AmbassadorsUnionOfferRepositoryData>> GetOffersByIdsAsync(List<Guid> offerIds) => none;
 
     public Task<AmbassadorsUnionOfferRepositoryData?> GetOfferAsync(Guid offerId) =>
         Task.FromResult<AmbassadorsUnionOfferRepositoryData?>(null);
 
-    public Task<List<AmbassadorsUnionOfferRepositoryData>> GetAvailableOffersAsync(Guid excludePlayerId, int randomIndex, string configsHash) => None;
+    public Task<List<AmbassadorsUnionOfferRepositoryData>> GetAvailableOffersAsync(Guid excludePlayerId, int randomIndex, string configsHash) => none;
 
-    public Task<List<AmbassadorsUnionOfferRepositoryData>> GetPlayerOffersAsync(Guid playerId) => None;
+    public Task<List<AmbassadorsUnionOfferRepositoryData>> GetPlayerOffersAsync(Guid playerId) => none;
 
     public Task DeleteOffersAsync(List<Guid> offerIds) => Task.CompletedTask;
 

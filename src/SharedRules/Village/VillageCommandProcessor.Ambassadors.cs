@@ -128,7 +128,7 @@ public sealed partial class VillageCommandProcessor
     }
 
     void RefreshAmbassadorsIncome(VelmorinGameProfile profile, CommandDataBase cmd) =>
-        Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateAmbassadorsCache(profile, cmd), cmd);
+        Rules.GoldCalculator.ReportRecord(profile, Rules.GoldCalculator.UpdateAmbassadorsCache(profile), cmd);
 
     static EmbassyRewardsConfigData GradeOf(VelmorinGameProfile profile, RulesHost rules, Rarity rarity) =>
         rules.Config<EmbassyRewardsConfigDataProvider>(profile).embassyConfig[rarity];

@@ -7,7 +7,7 @@ public sealed partial class VillageCommandProcessor
     const float ClaimFarmGoldPeriodDiff = 0.1f;
 
     /// <summary>A player who converts sooner is of no interest to the advertiser.</summary>
-    static readonly TimeSpan OfferwallDelay = TimeSpan.FromHours(3);
+    static readonly TimeSpan offerwallDelay = TimeSpan.FromHours(3);
 
     public static bool CanCollectFromFarm(VelmorinGameProfile profile, CollectResourceFromFarmCommand cmd) =>
         profile.Village.LastCollectFromFarmDateTime is not { Length: > 0 } last
@@ -40,7 +40,7 @@ public sealed partial class VillageCommandProcessor
         // Even an absence of no time pays a second, but each time only once.
         if (profile.Village.LastOfflineRewardsDateTime == cmd.ClientUtcDateTime) return;
         if (Rules.GoldCalculator.CalculateOfflineGoldRewards(profile, cmd.ClientUtcDateTime.ToDateTimeISOFormat(),
-            profile.Resources.LastProducedGoldTime.ToDateTimeISOFormat(), out var gold, cmd))
+            profile.Resources.LastProducedGoldTime.ToDateTimeISOFormat(), out var gold))
         {
             profile.AddResource(ResourcesUtils.Gold, gold, Rules, cmd);
             profile.Resources.LastProducedGoldTime = profile.Village.LastOfflineRewardsDateTime = cmd.ClientUtcDateTime;
@@ -68,7 +68,7 @@ public sealed partial class VillageCommandProcessor
     {
         var player = profile.Profile;
         if (!player.IsConvertedInfoSaved && player.QueryParams is { Count: > 1 } parameters && parameters.ContainsKey("offerid") &&
-            now - player.AccountCreatedTime.ToDateTimeISOFormat() > OfferwallDelay)
+            now - player.AccountCreatedTime.ToDateTimeISOFormat() > offerwallDelay)
         {
             player.IsConvertedInfoSaved = true;
             Rules.AnalyticsService.SendOfferwallAsync(parameters, isSaved => player.IsConvertedInfoSaved = isSaved);

@@ -1,6 +1,5 @@
 using System.Text;
 using Microsoft.Extensions.Logging.Abstractions;
-using Sentry;
 using static Velmorin.Client.Shell.RequestSender;
 
 namespace Velmorin.Client.Tests;

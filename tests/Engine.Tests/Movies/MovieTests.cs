@@ -4,7 +4,7 @@ namespace Velmorin.Engine.Tests;
 
 public sealed class MovieTests : IDisposable
 {
-    static readonly SKColor[] Colours = [SKColors.Red, SKColors.Lime, SKColors.Blue, SKColors.White];
+    static readonly SKColor[] colours = [SKColors.Red, SKColors.Lime, SKColors.Blue, SKColors.White];
 
     readonly HeadlessHost host = new(pictureScale: 0.1f) { FrameTime = 0.05 };
     readonly MovieClip clip = Clip();
@@ -21,7 +21,7 @@ public sealed class MovieTests : IDisposable
     /// <summary>Four colours, a tenth of a second each.</summary>
     static MovieClip Clip()
     {
-        var frames = Colours.Select(colour =>
+        var frames = colours.Select(colour =>
         {
             var picture = new SKBitmap(16, 9);
             picture.Erase(colour);
@@ -35,7 +35,7 @@ public sealed class MovieTests : IDisposable
     {
         using var picture = host.Picture();
         using var pixels = picture.PeekPixels();
-        return Array.IndexOf(Colours, pixels.GetPixelColor(50, 50));
+        return Array.IndexOf(colours, pixels.GetPixelColor(50, 50));
     }
 
     [Theory]

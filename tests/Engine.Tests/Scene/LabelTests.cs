@@ -1,10 +1,8 @@
-using SkiaSharp;
-
 namespace Velmorin.Engine.Tests;
 
 public sealed class LabelTests : IDisposable
 {
-    static readonly TextStyle Body = new("Nunito-700", 26, 36);
+    static readonly TextStyle body = new("Nunito-700", 26, 36);
 
     readonly HeadlessHost host = new();
 
@@ -19,8 +17,8 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void It_is_as_large_as_its_text_and_wraps_where_a_column_ends()
     {
-        var free = new Label(Body, "A harbour to call your own");
-        var wrapped = new Label(Body, free.Text);
+        var free = new Label(body, "A harbour to call your own");
+        var wrapped = new Label(body, free.Text);
         host.Game.Root.Add(free.AtCenter());
         host.Game.Root.Add(new Column { wrapped }.At(0, 0, 200));
         host.Step();
@@ -35,7 +33,7 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void Texts_of_one_grid_have_the_size_of_the_smallest()
     {
-        var labels = new[] { "Tea", "The harbourmaster", "Kofi" }.Select(text => new Label(Body, text) { Fit = TextFit.Shrink }).ToList();
+        var labels = new[] { "Tea", "The harbourmaster", "Kofi" }.Select(text => new Label(body, text) { Fit = TextFit.Shrink }).ToList();
         host.Game.Root.Add(new Grid(180, 40, columns: 2) { labels }.Fill());
         host.Step();
         Assert.InRange(labels[1].LaidOut().Scale, TextStyle.SmallestFit, 0.95f);
@@ -52,7 +50,7 @@ public sealed class LabelTests : IDisposable
     public void Only_a_single_word_is_a_key(string text, string shown)
     {
         host.Game.Translate = _ => "Fine";
-        var label = new Label(Body, text);
+        var label = new Label(body, text);
         host.Game.Root.Add(label);
         Assert.Equal(shown, label.LaidOut().DrawnText);
     }
@@ -60,7 +58,7 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void Unchanged_labels_are_laid_out_once_and_make_no_garbage()
     {
-        var labels = Enumerable.Range(0, 200).Select(i => new Label(Body, $"Label number {i} of <color=#0C8F5F>many</color>")).ToList();
+        var labels = Enumerable.Range(0, 200).Select(i => new Label(body, $"Label number {i} of <color=#0C8F5F>many</color>")).ToList();
         host.Game.Root.Add(new Grid(180, 80, columns: 10) { labels }.Fill());
         host.Step();
         using var surface = Images.NewSurface(1920, 1080);

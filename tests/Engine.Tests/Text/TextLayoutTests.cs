@@ -4,13 +4,13 @@ namespace Velmorin.Engine.Tests;
 
 public sealed class TextLayoutTests : IDisposable
 {
-    static readonly TextStyle Body = new("Nunito-700", 26, 36);
+    static readonly TextStyle body = new("Nunito-700", 26, 36);
 
     readonly FontSet fonts = TestContent.Fonts();
 
     public void Dispose() => fonts.Dispose();
 
-    static readonly (string Language, string Text)[] Languages =
+    static readonly (string Language, string Text)[] languages =
     [
         ("en", "Set sail from the harbour before the sun goes down over the bay."),
         ("ru", "Отплывайте из гавани, пока солнце не село за бухтой. Ёжик, объём!"),
@@ -32,7 +32,7 @@ public sealed class TextLayoutTests : IDisposable
     {
         var failed = new List<string>();
         using var alone = new FontSet(TestContent.PathOf("fonts"), "no-such-font") { FallbackFailed = (name, _) => failed.Add(name) };
-        using var text = new TextLayout(alone, "Café 太陽", Body);
+        using var text = new TextLayout(alone, "Café 太陽", body);
 
         Assert.False(text.HasAllCharacters);
         Assert.Equal(["no-such-font"], failed);
@@ -43,13 +43,13 @@ public sealed class TextLayoutTests : IDisposable
     {
         using var surface = Images.NewSurface(1240, 1000);
         surface.Canvas.Clear(SKColors.White);
-        for (var i = 0; i < Languages.Length; i++)
+        for (var i = 0; i < languages.Length; i++)
         {
-            var (language, text) = Languages[i];
+            var (language, text) = languages[i];
             fonts.Language = language;
             foreach (var (x, font) in new[] { (20, "Nunito-700"), (640, "Bitter-900") })
             {
-                using var layout = new TextLayout(fonts, text, Body with { Font = font }, 560);
+                using var layout = new TextLayout(fonts, text, body with { Font = font }, 560);
                 Assert.True(layout.Width <= 560, language);
                 Assert.True(layout.LineCount > 1, language);
                 Assert.True(layout.HasAllCharacters, language);
@@ -70,7 +70,7 @@ public sealed class TextLayoutTests : IDisposable
         {
             var missing = characters.Where(c =>
             {
-                using var layout = new TextLayout(fonts, c.ToString(), Body with { Font = font }, tags: false);
+                using var layout = new TextLayout(fonts, c.ToString(), body with { Font = font }, tags: false);
                 return !layout.HasAllCharacters;
             });
             Assert.Equal("", string.Concat(missing.Order()));
@@ -89,7 +89,7 @@ public sealed class TextLayoutTests : IDisposable
     public void Lines_end_where_the_language_allows(string language, string text, float width, string expected)
     {
         fonts.Language = language;
-        using var layout = new TextLayout(fonts, text, Body, width);
+        using var layout = new TextLayout(fonts, text, body, width);
         Assert.Equal(expected, layout.DrawnText);
     }
 
@@ -103,12 +103,12 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("typed \uFFFC mark", "typed \uFFFC mark", 0)] // stands for a picture only when a tag put it there
     public void Tags_are_read_and_other_brackets_are_text(string text, string plain, int colors)
     {
-        using var layout = new TextLayout(fonts, text, Body);
+        using var layout = new TextLayout(fonts, text, body);
         Assert.Equal((plain, plain.Length), (layout.DrawnText, layout.CharacterCount));
         var pixels = Pixels(layout, int.MaxValue);
         Assert.Equal(colors, new[] { 0xFFFF0000, 0xFF00FF00 }.Count(color => pixels.Contains(new SKColor(color))));
 
-        using var untagged = new TextLayout(fonts, text, Body, tags: false);
+        using var untagged = new TextLayout(fonts, text, body, tags: false);
         Assert.Equal(text, untagged.DrawnText);
     }
 
@@ -117,7 +117,7 @@ public sealed class TextLayoutTests : IDisposable
     {
         float Width(string time)
         {
-            using var layout = new TextLayout(fonts, $"<mspace=0.5em>{time}</mspace>", Body);
+            using var layout = new TextLayout(fonts, $"<mspace=0.5em>{time}</mspace>", body);
             return layout.Width;
         }
 
@@ -128,7 +128,7 @@ public sealed class TextLayoutTests : IDisposable
     [Fact]
     public void Visible_characters_appear_one_by_one_at_their_final_place()
     {
-        using var layout = new TextLayout(fonts, "Office <color=#ff0000>affair", Body, 90);
+        using var layout = new TextLayout(fonts, "Office <color=#ff0000>affair", body, 90);
         var ink = new List<int>();
         for (var visible = 0; visible <= layout.CharacterCount; visible++) ink.Add(Ink(layout, visible));
         Assert.Equal(0, ink[0]);
@@ -140,21 +140,21 @@ public sealed class TextLayoutTests : IDisposable
     [Fact]
     public void A_text_shrinks_to_80_percent_before_it_wraps()
     {
-        using var full = new TextLayout(fonts, "Claim everything", Body);
-        using var shrunk = new TextLayout(fonts, "Claim everything", Body, full.Width * 0.85f, TextFit.Shrink);
+        using var full = new TextLayout(fonts, "Claim everything", body);
+        using var shrunk = new TextLayout(fonts, "Claim everything", body, full.Width * 0.85f, TextFit.Shrink);
         Assert.Equal((1, 0.85f), (shrunk.LineCount, MathF.Round(shrunk.Scale, 3)));
 
-        using var wrapped = new TextLayout(fonts, "Claim everything", Body, full.Width * 0.7f, TextFit.Shrink, height: 66);
+        using var wrapped = new TextLayout(fonts, "Claim everything", body, full.Width * 0.7f, TextFit.Shrink, height: 66);
         Assert.Equal((2, true), (wrapped.LineCount, wrapped.Scale is >= 0.8f and < 1 && wrapped.Height <= 66));
 
-        using var tooLong = new TextLayout(fonts, "Claim everything", Body, full.Width * 0.7f, TextFit.Shrink, height: 20);
+        using var tooLong = new TextLayout(fonts, "Claim everything", body, full.Width * 0.7f, TextFit.Shrink, height: 20);
         Assert.Equal((2, 0.8f), (tooLong.LineCount, tooLong.Scale)); // never cut, even when it is too high
     }
 
     [Fact]
     public void A_tap_finds_the_caret_that_stands_there()
     {
-        using var layout = new TextLayout(fonts, "Name of the\nfellow", Body with { Align = TextAlign.Center }, 400);
+        using var layout = new TextLayout(fonts, "Name of the\nfellow", body with { Align = TextAlign.Center }, 400);
         for (var i = 0; i <= layout.CharacterCount; i++)
         {
             var place = layout.PositionOf(i);
@@ -168,11 +168,11 @@ public sealed class TextLayoutTests : IDisposable
         using var surface = Images.NewSurface(60, 30);
         using var picture = surface.Snapshot();
         fonts.Pictures = name => name == "ssr" ? picture : null;
-        using var plain = new TextLayout(fonts, "Up to ", Body);
-        using var with = new TextLayout(fonts, "Up to <sprite name=\"ssr\">", Body);
-        using var unknown = new TextLayout(fonts, "Up to <sprite name=\"other\">!", Body);
+        using var plain = new TextLayout(fonts, "Up to ", body);
+        using var with = new TextLayout(fonts, "Up to <sprite name=\"ssr\">", body);
+        using var unknown = new TextLayout(fonts, "Up to <sprite name=\"other\">!", body);
         Assert.InRange(with.Width - plain.Width, 40, 80);
-        using var pasted = new TextLayout(fonts, "Up to \uFFFC!", Body, tags: false);
+        using var pasted = new TextLayout(fonts, "Up to \uFFFC!", body, tags: false);
         Assert.Equal((unknown.Width, unknown.DrawnText), (pasted.Width, pasted.DrawnText));
         Assert.Equal("Up to !", unknown.DrawnText.Replace("\uFFFC", ""));
     }
@@ -195,8 +195,8 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("Harbourmaster", true, true)]
     public void A_typed_name_or_a_number_shrinks_further_before_it_breaks(string text, bool tags, bool breaks)
     {
-        using var free = new TextLayout(fonts, text, Body);
-        using var narrow = new TextLayout(fonts, text, Body, free.Width * 0.6f, TextFit.Shrink, tags: tags);
+        using var free = new TextLayout(fonts, text, body);
+        using var narrow = new TextLayout(fonts, text, body, free.Width * 0.6f, TextFit.Shrink, tags: tags);
         Assert.Equal(breaks, narrow.BrokeWord);
     }
 }

@@ -1,4 +1,3 @@
-using System.Net;
 using Velmorin.LocalServer.Portal;
 
 namespace Velmorin.LocalServer.Tests;

@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Velmorin.LocalServer.Tests;
 
 public sealed class ArenaTests : IDisposable

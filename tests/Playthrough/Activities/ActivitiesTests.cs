@@ -6,7 +6,7 @@ public sealed class ActivitiesTests : PlayedGame
     const string Embassy = "embassy_tasks", Tide = "game_event_tile_merge";
     const int EmbassyRating = 1, HireQuest = 102, EducateQuest = 451;
 
-    static readonly TimeSpan Day = TimeSpan.FromDays(1);
+    static readonly TimeSpan oneDay = TimeSpan.FromDays(1);
 
     ActivitiesQuestsModule Quests => Get<ActivitiesQuestsModule>();
 
@@ -41,8 +41,8 @@ public sealed class ActivitiesTests : PlayedGame
             embassyRuns.Add(RunOf(Embassy));
             if (day % 7 == 0) EarnEmbassyPoints(1000 + 50 * (ulong)day);
             if (day % 7 == 6) ClaimEmbassyPlace();
-            if (day % 10 == 9) Restart(Day);
-            else ComeBackAfter(Day);
+            if (day % 10 == 9) Restart(oneDay);
+            else ComeBackAfter(oneDay);
         }
 
         Assert.Equal([.. Days("newcomer", 6), .. Days("week", 3), .. Days("week", 3), .. Days("week", 3)], calendarDays);
@@ -136,10 +136,10 @@ public sealed class ActivitiesTests : PlayedGame
         Assert.Equal([501, 502, 503, 504], Quests.GetQuests(visualGroup: "ranking_rush").Select(quest => quest.ConfigData.id));
         Assert.All([Quests.GetQuests("always"), Quests.GetQuests(null, "mt_slots"), Quests.GetQuests(visualGroup: "none")], Assert.Empty);
 
-        ComeBackAfter(Day);
+        ComeBackAfter(oneDay);
         Assert.Equal(5, Quests.GetQuests(null, "mt_barrel", "day2").Count);
 
-        ComeBackAfter(Day);
+        ComeBackAfter(oneDay);
         Assert.Equal([505, 506, 507, 508], Quests.GetQuests(visualGroup: "ranking_rush").Select(quest => quest.ConfigData.id));
         Assert.DoesNotContain(Profile.QuestsData.Quests, quest => quest.ActivityName == "mt_barrel_1");
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rule = Velmorin.SharedRules.MicrotransactionEventPachinkoCommandProcessor;
 using TileType = Velmorin.SharedRules.MicrotransactionEventPachinkoField.TileType;
 

@@ -1,4 +1,3 @@
-using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.DependencyInjection.Extensions;
 
 namespace Velmorin.Playthrough;
@@ -6,7 +5,7 @@ namespace Velmorin.Playthrough;
 /// <summary>The queue, with pop-ups that only say their kind. The sheet allows two in a run, and a run every five minutes.</summary>
 public class HomePopupTests : PlayedGame
 {
-    static readonly TimeSpan Interval = TimeSpan.FromSeconds(301);
+    static readonly TimeSpan interval = TimeSpan.FromSeconds(301);
 
     [Fact]
     public void Pop_ups_come_in_their_order_within_budget_and_interval()
@@ -14,7 +13,7 @@ public class HomePopupTests : PlayedGame
         Begin(Saying(HomePopup.Bundles), Saying(HomePopup.LoginBonus), Saying(HomePopup.SevenDays), Saying(HomePopup.MtEvents));
         Assert.Equal(["MtEvents", "SevenDays"], CloseAll());
         Assert.Empty(ComeBack(after: TimeSpan.Zero));
-        Assert.Equal(["LoginBonus", "Bundles"], ComeBack(Interval));
+        Assert.Equal(["LoginBonus", "Bundles"], ComeBack(interval));
     }
 
     [Fact]
@@ -47,7 +46,7 @@ public class HomePopupTests : PlayedGame
         ExpectError("broken");
         Begin(new(HomePopup.ThreeDaysBundle, _ => runs++ == 0 ? throw new InvalidOperationException("broken") : Task.FromResult(0)), Saying(HomePopup.Bundles));
         Assert.Empty(CloseAll());
-        Assert.Equal(["Bundles"], ComeBack(Interval));
+        Assert.Equal(["Bundles"], ComeBack(interval));
     }
 
     [Fact]
@@ -78,7 +77,7 @@ public class HomePopupTests : PlayedGame
                 Press(Key.Escape);
             }
             Show<CityMainWindow>(hideOtherWindows: true);
-            Sleep(Interval);
+            Sleep(interval);
             Show<HomeMainWindow>(hideOtherWindows: true);
         }
         Assert.Equal(

@@ -6,7 +6,7 @@ namespace Velmorin.Playthrough;
 public class HomeWaysTests : PlayedGame
 {
     /// <summary>By how the names of their rows begin.</summary>
-    static readonly Dictionary<string, Type> CircleButtons = new()
+    static readonly Dictionary<string, Type> circleButtons = new()
     {
         ["home_main_seven_days"] = typeof(ActivitySevenDaysWindow),
         ["main_home_7_days_fountain"] = typeof(LoginBonus7DaysWindow),
@@ -42,7 +42,7 @@ public class HomeWaysTests : PlayedGame
         Keep("veteran", after: 1.5);
         foreach (var row in Player.Table<HomeMainButtonsConfigProvider>().homeMainButtons.Keys)
         {
-            Opens("HomeMainWindow/circleButtons/" + row, CircleButtons.Single(known => row.StartsWith(known.Key, StringComparison.Ordinal)).Value);
+            Opens("HomeMainWindow/circleButtons/" + row, circleButtons.Single(known => row.StartsWith(known.Key, StringComparison.Ordinal)).Value);
         }
     }
 

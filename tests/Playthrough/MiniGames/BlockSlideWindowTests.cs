@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Playthrough;
 
 public sealed class BlockSlideWindowTests() : PuzzleTest(GameEventConfigData.GameType.blockslide)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Playthrough;
 
 public sealed class Match3WindowTests() : PuzzleTest(GameEventConfigData.GameType.match3)

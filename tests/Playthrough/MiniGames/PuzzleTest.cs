@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Playthrough;
 
 /// <summary>All three events run; <see cref="Enter"/> goes through the hub into one game.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Playthrough;
 
 public sealed class TileMergeWindowTests() : PuzzleTest(GameEventConfigData.GameType.tilemerge)

@@ -3,12 +3,12 @@ namespace Velmorin.Playthrough;
 /// <summary>A short run from each sample player. For a long one, or to repeat a fault, see docs/testing.md.</summary>
 public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
 {
-    static readonly int[] Seeds = Array.ConvertAll((Environment.GetEnvironmentVariable("VELMORIN_MONKEY_SEEDS") ?? "1").Split('-'), int.Parse);
-    static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_MONKEY_STEPS") ?? "120");
-    static readonly Sample[] Samples =
+    static readonly int[] seeds = Array.ConvertAll((Environment.GetEnvironmentVariable("VELMORIN_MONKEY_SEEDS") ?? "1").Split('-'), int.Parse);
+    static readonly int steps = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_MONKEY_STEPS") ?? "120");
+    static readonly Sample[] samples =
         Environment.GetEnvironmentVariable("VELMORIN_MONKEY_SAMPLE") is { } name ? [Enum.Parse<Sample>(name)] : Enum.GetValues<Sample>();
 
-    public static MatrixTheoryData<Sample, int> Runs => new(Samples, Enumerable.Range(Seeds[0], Seeds[^1] - Seeds[0] + 1));
+    public static MatrixTheoryData<Sample, int> Runs => new(samples, Enumerable.Range(seeds[0], seeds[^1] - seeds[0] + 1));
 
     [Theory]
     [MemberData(nameof(Runs))]
@@ -18,7 +18,7 @@ public sealed class MonkeyTests(ITestOutputHelper output) : PlayedGame
         Start(sample, tutorials: true);
         var monkey = new Monkey(this, seed);
 
-        monkey.Play(Steps);
+        monkey.Play(steps);
 
         output.WriteLine($"{monkey.StepsDone} steps, seen: " + string.Join(", ", monkey.Seen));
     }

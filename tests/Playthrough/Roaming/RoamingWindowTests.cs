@@ -4,7 +4,7 @@ public sealed class RoamingWindowTests : VoyageTest
 {
     const string Roam = "RoamingWindow/roamingButton";
 
-    static readonly string[] GrowByThemselves = ["gold", "roaming_energy", "date_energy", "pvp_fight_resource"];
+    static readonly string[] growByThemselves = ["gold", "roaming_energy", "date_energy", "pvp_fight_resource"];
 
     [Theory]
     [InlineData(false, 16)]
@@ -32,7 +32,7 @@ public sealed class RoamingWindowTests : VoyageTest
         int Walks() => Profile.Roaming.RoamingProgress.Values.Sum(progress => progress.InteractionTimes);
 
         static List<(string, long)> Gifts(IEnumerable<(string Key, long Count)> all) =>
-            [.. all.Where(one => one.Count != 0 && one.Key != "fame" && !GrowByThemselves.Contains(one.Key)).Order()];
+            [.. all.Where(one => one.Count != 0 && one.Key != "fame" && !growByThemselves.Contains(one.Key)).Order()];
     }
 
     [Fact]

@@ -14,7 +14,7 @@ partial class PlayedGame
     /// <summary>Where <see cref="Keep"/> notes faults in place of failing.</summary>
     public static readonly string? FaultsFile = Environment.GetEnvironmentVariable("VELMORIN_FAULTS");
 
-    static readonly Lock Noting = new();
+    static readonly Lock noting = new();
 
     string? answeredPage;
 
@@ -161,7 +161,7 @@ partial class PlayedGame
         Node top = Overlay.Active ? Overlay : TopWindow!;
         if (FaultsFile is { Length: > 0 })
         {
-            lock (Noting) File.AppendAllLines(FaultsFile, WindowChecks.Faults(top).Select(fault => $"{fault} [{GetType().Name}]"));
+            lock (noting) File.AppendAllLines(FaultsFile, WindowChecks.Faults(top).Select(fault => $"{fault} [{GetType().Name}]"));
             return;
         }
         var faults = WindowChecks.FaultsInAllLanguages(top, Get<LocalizationManager>());

@@ -5,9 +5,9 @@ namespace Velmorin.Playthrough;
 /// <summary>Whatever the game's tutorials name must be there: nodes, windows, the paths in them, and somebody who raises each trigger.</summary>
 public sealed class TutorialContentTests : PlayedGame
 {
-    static readonly string[] WindowSteps = ["OnShowStart", "OnShowFinish", "OnFocus", "OnUnfocus", "OnHideStart", "OnHideFinish"];
+    static readonly string[] windowSteps = ["OnShowStart", "OnShowFinish", "OnFocus", "OnUnfocus", "OnHideStart", "OnHideFinish"];
 
-    static readonly Dictionary<string, Type> WindowClasses = typeof(TutorialModule).Assembly.GetTypes()
+    static readonly Dictionary<string, Type> windowClasses = typeof(TutorialModule).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(UIWindowBase)) && !type.IsAbstract).ToDictionary(type => type.Name);
 
     [Fact]
@@ -65,12 +65,12 @@ public sealed class TutorialContentTests : PlayedGame
         }
     }
 
-    static string? WindowFault(string name) => WindowClasses.ContainsKey(name) ? null : $"there is no window class {name}";
+    static string? WindowFault(string name) => windowClasses.ContainsKey(name) ? null : $"there is no window class {name}";
 
     string? PathFault(string path, Type kind)
     {
         var steps = path.Split('/');
-        if (!WindowClasses.TryGetValue(steps[0], out var type)) return WindowFault(steps[0]);
+        if (!windowClasses.TryGetValue(steps[0], out var type)) return WindowFault(steps[0]);
         var node = (Node)GetType().GetMethod(nameof(Opened), BindingFlags.NonPublic | BindingFlags.Instance)!.MakeGenericMethod(type).Invoke(this, null)!;
         foreach (var step in steps[1..])
         {
@@ -101,7 +101,7 @@ public sealed class TutorialContentTests : PlayedGame
                 && Player.Table<VillageQuestsRoadmapConfigProvider>().GetQuests(line).Exists(quest => $"{quest.id}" == id),
             "ShowBuildingInfo" => Enum.IsDefined(typeof(VillageBuildingType), rest),
             "CustomizationApplied" => Player.Table<CharacterCustomizationColorsConfigDataProvider>().Presets.ContainsKey(rest),
-            _ => WindowFault(head) is null && (WindowSteps.Contains(rest) || rest.StartsWith("Page_")),
+            _ => WindowFault(head) is null && (windowSteps.Contains(rest) || rest.StartsWith("Page_")),
         };
         return isRaised ? null : $"nobody raises \"{trigger}\"" + (head.EndsWith("Window") && WindowFault(head) is { } why ? ": " + why : "");
     }

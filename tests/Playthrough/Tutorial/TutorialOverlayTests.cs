@@ -2,7 +2,7 @@ namespace Velmorin.Playthrough;
 
 public sealed class TutorialOverlayTests : PlayedTutorials
 {
-    static readonly TutorialNodeConnector Stay = When(9, "never");
+    static readonly TutorialNodeConnector stay = When(9, "never");
 
     public TutorialOverlayTests() => StartLesson();
 
@@ -21,7 +21,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     [Fact]
     public void Holes_and_pointer_stay_on_a_target_that_moves_in_a_window_that_is_resized()
     {
-        Run(Step(1, [.. Spotlight(Left), new TutorialActionAddFade { Shape = HoleShape.Circle, Target = At(Right), CircleParams = new(170, 48) }], Stay));
+        Run(Step(1, [.. Spotlight(Left), new TutorialActionAddFade { Shape = HoleShape.Circle, Target = At(Right), CircleParams = new(170, 48) }], stay));
         Settle();
         AssertHole(new(500, 550), new(110, 60), scale: 1);
         Assert.Equal("left", Tapped());
@@ -48,7 +48,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     [InlineData("leaves the screen")]
     public void Nobody_is_locked_in_by_a_target_that(string fate)
     {
-        Run(Step(1, Spotlight(fate == "is missing" ? "LessonWindow/nothing" : Left), Stay));
+        Run(Step(1, Spotlight(fate == "is missing" ? "LessonWindow/nothing" : Left), stay));
         Settle();
 
         if (fate == "goes") Find(Left).Active = false;
@@ -62,7 +62,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     [Fact]
     public void The_guide_steps_aside_for_a_window_over_her_target_and_comes_back()
     {
-        Run(Step(1, Spotlight(Left), Stay));
+        Run(Step(1, Spotlight(Left), stay));
         Settle();
 
         Show(new ConfirmWindow.ShowData("Sure?", new()));
@@ -77,7 +77,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     [Fact]
     public void While_something_is_celebrated_the_light_is_on_and_she_says_nothing_new()
     {
-        Run(Step(1, Spotlight(Left), When(2, "go")), Step(2, [Says("#tut_farm")], Stay));
+        Run(Step(1, Spotlight(Left), When(2, "go")), Step(2, [Says("#tut_farm")], stay));
         Settle();
         var before = Words.Text;
 
@@ -95,7 +95,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     [Fact]
     public void A_tap_on_her_words_means_nothing_below_them()
     {
-        Run(Step(1, [Says("#tut_badge")], Stay));
+        Run(Step(1, [Says("#tut_badge")], stay));
         Wait(1);
         var words = View.TextBubble.ToCanvas(View.TextBubble.Size / 2);
         Assert.True(Game.Input.Hit(words)!.IsWithin(View.TextBubble));
@@ -114,7 +114,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
             new TutorialActionRemoveFade { Target = At(Left), Time = 0.5f },
             new TutorialActionRemoveInputBlock { RectTransformPaths = [Left] },
             new TutorialActionPing(),
-        ], Stay));
+        ], stay));
         Settle();
 
         Tutorials.Trigger("go");
@@ -145,7 +145,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
         Settle();
         Assert.False(View.TextBubble.IsOn);
 
-        Run(Step(1, [above], Stay));
+        Run(Step(1, [above], stay));
         Wait(0.5);
 
         Assert.Equal("Hello, Wren! How is the fish today?", Words.Text);
@@ -173,7 +173,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     public void The_end_of_one_tutorial_leaves_the_hints_of_another()
     {
         RunAs("earlier", Step(1, [Says("#tut_free"), new TutorialActionPing { Arrow = true, HideAfter = true, Pos = At(Right) }], When(2, "Over")), Step(2, []));
-        Run(Step(1, Spotlight(Left), Stay));
+        Run(Step(1, Spotlight(Left), stay));
         Settle();
 
         RunAs("silent", Step(1, []));
@@ -192,7 +192,7 @@ public sealed class TutorialOverlayTests : PlayedTutorials
             .. Spotlight(Right),
             new TutorialActionTextBubble { CharacterId = "Dirodevad", Character = heroine.Character, Text = heroine.Text, Pos = heroine.Pos },
             new TutorialActionClickToContinue(),
-        ], Stay));
+        ], stay));
 
         Keep(after: 4);
 

@@ -8,7 +8,7 @@ namespace Velmorin.PortalSdk.Tests.Browser;
 /// <summary>How a visit to a page of the portal can end.</summary>
 public sealed class BrowserFlowTests
 {
-    static readonly TimeSpan FiveMinutes = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan fiveMinutes = TimeSpan.FromMinutes(5);
 
     [Theory]
     // Focus changes and waits in milliseconds, then whether the player counts as back without a result.
@@ -78,7 +78,7 @@ public sealed class BrowserFlowTests
     public void Waiting_ends_at_the_time_limit() => FrameLoop.Run(async () =>
     {
         var (test, payment) = await StartPayment("t1");
-        await test.Clock.Pass(FiveMinutes - TimeSpan.FromSeconds(1));
+        await test.Clock.Pass(fiveMinutes - TimeSpan.FromSeconds(1));
         Assert.False(payment.IsCompleted);
         await test.Clock.Pass(TimeSpan.FromSeconds(1));
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => payment);
@@ -116,7 +116,7 @@ public sealed class BrowserFlowTests
     {
         var test = await Connect();
         test.Http.On("check_needed", 200, """{"age_verification_needed":true}""");
-        var check = test.Sdk.StartAgeVerificationAsync(FiveMinutes, default);
+        var check = test.Sdk.StartAgeVerificationAsync(fiveMinutes, default);
         await FrameLoop.Settle();
         test.Machine.DeepLinks.OnDeepLink("any://where?type=AGE_VERIFICATION_RESULT&success=1");
         Assert.False(await check);
@@ -152,7 +152,7 @@ public sealed class BrowserFlowTests
         {
             var test = await Connect(new HostingPage(_ => message));
             test.Http.On("check_needed", 200, """{"age_verification_needed":false}""");
-            var check = test.Sdk.StartAgeVerificationAsync(FiveMinutes, default);
+            var check = test.Sdk.StartAgeVerificationAsync(fiveMinutes, default);
             if (verified is { } expected) Assert.Equal(expected, await check);
             else await Assert.ThrowsAsync<FormatException>(() => check);
         });
@@ -211,7 +211,7 @@ public sealed class BrowserFlowTests
     }
 
     static Task<PaymentResult?> Pay(TestSdk test, string transactionId) =>
-        test.Sdk.PurchaseCreateAsync(new(499, "game", transactionId, "", "gems"), FiveMinutes, default);
+        test.Sdk.PurchaseCreateAsync(new(499, "game", transactionId, "", "gems"), fiveMinutes, default);
 
     static string PaidLink(string transactionId) =>
         $"any://where?success=1&payment_id=p&game_transaction_id={transactionId}";

@@ -5,7 +5,7 @@ namespace Velmorin.PortalSdk.Tests.Support;
 /// <summary>One thread whose awaits go on in its own loop, as in the game: a blocking wait would never end.</summary>
 sealed class FrameLoop : SynchronizationContext
 {
-    static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(30);
 
     readonly BlockingCollection<(SendOrPostCallback Work, object? State)> queue = [];
 
@@ -18,7 +18,7 @@ sealed class FrameLoop : SynchronizationContext
         {
             var running = test();
             running.ContinueWith(_ => loop.queue.CompleteAdding(), TaskScheduler.Default);
-            while (loop.queue.TryTake(out var turn, LongestPause)) turn.Work(turn.State);
+            while (loop.queue.TryTake(out var turn, longestPause)) turn.Work(turn.State);
             if (!running.IsCompleted) throw new TimeoutException("The test waits for something that never comes.");
             running.GetAwaiter().GetResult();
         }

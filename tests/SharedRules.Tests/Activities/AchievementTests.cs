@@ -2,7 +2,7 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class AchievementTests
 {
-    static readonly ConfigService Content = TestContent.With(
+    static readonly ConfigService content = TestContent.With(
         ActivitySheets.Table<AchievementsConfigProvider>(
             "id=5 quest_type=reach_rank_total quest_value=10*x modulation= visual_group= reward_id=gems reward_value=1", "", "id=6 reward_value=10"),
         ActivitySheets.Table<PlayerAchievementsConfigProvider>("id=all binary_unlock_type= binary_unlock_value= binary_unlock_modulation=",
@@ -45,5 +45,5 @@ public sealed class AchievementTests
         Assert.Equal(2, run.Log.Count);
     }
 
-    static DualRun Player() => new(profile => profile.Profile.PlayerRank = 12, content: Content);
+    static DualRun Player() => new(profile => profile.Profile.PlayerRank = 12, content: content);
 }

@@ -5,7 +5,7 @@ public sealed class ActivityQuestTests
     const string Usual = "id=1 activity_name=fair activity_group= quest_type=hire_employees quest_value=10 modulation= rep_limit= " +
         "binary_unlock_type= binary_unlock_value= binary_unlock_modulation= reward_type=resource reward_id=gems reward_value=3";
 
-    static readonly ConfigService Content = TestContent.With(
+    static readonly ConfigService content = TestContent.With(
         ActivitySheets.Server("id=f activity_name=fair group=fairs", "id=r activity_name=race group=races"),
         ActivitySheets.Ratings("id=1 activity_group=fairs rating_type=resource:gems",
             "id=2 activity_group=fairs rating_type=resource:gems server_type=crossserver"),
@@ -13,15 +13,15 @@ public sealed class ActivityQuestTests
             "id=5 binary_unlock_type=reach_rank_total binary_unlock_value=2", "id=6 activity_name=race",
             "id=7 quest_type=last_day_quest_total quest_value=1 rep_limit=99", "id=8 quest_type=active_days_without_pass"));
 
-    static readonly StartActivitiesQuestsCommand Start = new() { ActivityNames = ["fair"], ClientUtcDateTime = "2026-03-04" };
+    static readonly StartActivitiesQuestsCommand start = new() { ActivityNames = ["fair"], ClientUtcDateTime = "2026-03-04" };
 
     [Fact]
     public void The_quests_of_an_activity_and_its_group_come_once_and_go_with_it()
     {
-        var run = Fair().Run(Start, new StartActivitiesQuestsCommand { ActivityNames = ["race", "nothing"] });
+        var run = Fair().Run(start, new StartActivitiesQuestsCommand { ActivityNames = ["race", "nothing"] });
         Assert.Equal([3, 1, 2, 4, 7, 8, 6], Ids(run));
 
-        run.Change((profile, _) => profile.Profile.PlayerRank = 2).Run(Start);
+        run.Change((profile, _) => profile.Profile.PlayerRank = 2).Run(start);
         Assert.Equal(5, Ids(run).Last());
 
         run.Run(new FinishActivitiesQuestsCommand { ActivityNames = ["fair"] }).AssertEqual();
@@ -88,7 +88,7 @@ public sealed class ActivityQuestTests
     public void An_id_that_stands_twice_fails_the_sheet() => Assert.Contains("Quest id 1 already exists",
         Assert.Throws<SheetException>(() => ActivitySheets.Table<ActivitiesQuestsConfigProvider>(Usual, "", "activity_name=race")).Message);
 
-    static DualRun Fair() => new DualRun(content: Content).StartActivity("fair").Run(Start);
+    static DualRun Fair() => new DualRun(content: content).StartActivity("fair").Run(start);
 
     static DualRun Hire(DualRun run, ulong count) => run.Change((profile, _) => profile.QuestsData.AddQuestProgressByType("hire_employees", count));
 

@@ -4,7 +4,7 @@ public sealed class BattlePassTests
 {
     const string FirstSkin = "fellowskin_tamsin_festive", SecondSkin = "familyskin_amara_festive";
 
-    static readonly ConfigService Content = TestContent.With(
+    static readonly ConfigService content = TestContent.With(
         ActivitySheets.Table<BattlePassConfigProvider>("id=bp1 activity_name=harbour_pass visual_group= limit=0 " +
             "battle_pass_value=resources.Resources[\"bp_points\"] reset_value_on_start=True price_id=real price_value=4.99 binary_unlock_type= " +
             "binary_unlock_value= binary_unlock_modulation= premium_reward_type=resource premium_reward_id=gems premium_reward_value=300",
@@ -71,7 +71,7 @@ public sealed class BattlePassTests
             run.Wait(TimeSpan.FromHours(hours)).Run(new SeenActivitiesBadge { Key = "premium" }).Profile.Statistic.LastDayDailyQuest!["premium"]));
     }
 
-    static DualRun Started(string id) => new DualRun(content: Content).StartActivity("harbour_pass", Guid.Empty).Run(Start(id));
+    static DualRun Started(string id) => new DualRun(content: content).StartActivity("harbour_pass", Guid.Empty).Run(Start(id));
 
     static StartActivitiesBattlePassesCommand Start(string id) => new() { Ids = [id], ParentActivityGuid = [Guid.Empty] };
 

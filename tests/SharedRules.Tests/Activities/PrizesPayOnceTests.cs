@@ -3,7 +3,7 @@ namespace Velmorin.SharedRules.Tests;
 /// <summary>A changed client sends the commands that an honest one sends when a run is over, while it goes on.</summary>
 public sealed class PrizesPayOnceTests
 {
-    static readonly Guid MadeUp = new("99999999-0000-0000-0000-000000000000");
+    static readonly Guid madeUp = new("99999999-0000-0000-0000-000000000000");
 
     /// <summary>The prize's activity, what claims it in a run, and what would begin its record anew.</summary>
     public static TheoryData<string, Func<Guid, CommandDataBase>, Func<Guid, CommandDataBase[]>> Prizes => new()
@@ -57,9 +57,9 @@ public sealed class PrizesPayOnceTests
             var soon = RulesClock.TimeOfDay.AddSeconds(1).ToISOFormat();
             Send(new ActivityRefreshEndTimeCommand { Id = id, EndTime = now.ToString(CultureInfo.InvariantCulture) },
                 new ActivitiesFinishCommand { Ids = [id] }, new ServerActivitiesFinishCommand { Ids = [id] },
-                new ClientActivitiesStartCommand { ActivitiesGuids = [MadeUp], ActivitiesToStart = [new(id, activity, "", "", soon)] },
-                new ServerActivitiesStartCommand { ServerActivitiesToStart = [new(id, MadeUp, "", "", soon)] });
-            foreach (var other in new[] { MadeUp, Guid.Empty, run.GuidOf("sa_always"), guid }) Send([.. renew(other), claim(other)]);
+                new ClientActivitiesStartCommand { ActivitiesGuids = [madeUp], ActivitiesToStart = [new(id, activity, "", "", soon)] },
+                new ServerActivitiesStartCommand { ServerActivitiesToStart = [new(id, madeUp, "", "", soon)] });
+            foreach (var other in new[] { madeUp, Guid.Empty, run.GuidOf("sa_always"), guid }) Send([.. renew(other), claim(other)]);
             run.Wait(TimeSpan.FromSeconds(2));
         }
 

@@ -2,7 +2,7 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class ResourceCommandAnalyticsTests
 {
-    static readonly Guid Event = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000001");
+    static readonly Guid anEvent = Guid.Parse("aaaaaaaa-0000-0000-0000-000000000001");
 
     readonly RulesHost rules = RulesHost.Create(TestContent.Sheets);
     readonly VelmorinGameProfile profile = DualRun.NewPlayer();
@@ -17,7 +17,7 @@ public sealed class ResourceCommandAnalyticsTests
         { new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.Casino }, "building_id=Casino,building_level=none" },
         { new ClaimThreeDaysBundleCommand(), "day=0,visual_group=three_days_bundle_1" },
         { new GachaCommand { Id = "fountain_of_wishes" }, "price_resource=wish_coin,gacha_total=none" },
-        { new MicrotransactionEventSlotsRollCommand { ActivityGuid = Event }, "event_type=slots,activity_group=always,activity_name=sa_always,activity_id=sa_always" },
+        { new MicrotransactionEventSlotsRollCommand { ActivityGuid = anEvent }, "event_type=slots,activity_group=always,activity_name=sa_always,activity_id=sa_always" },
         { new MicrotransactionEventSlotsRollCommand(), "event_type=slots,activity_group=none,activity_name=none" },
         { new FamilyUpgradeBuildingSkillCommand { Id = "nobody", SkillId = "nothing" }, "skill_level=0,upgrade_attempts=none" },
         { new ProduceGoldCommand(), "" },
@@ -29,7 +29,7 @@ public sealed class ResourceCommandAnalyticsTests
     {
         profile.AddFellow(new() { Id = "joren", Level = 7, Skills = [new() { Id = "apt_self_r", UpgradeLevel = 3 }] });
         profile.Village.Buildings.Add(new() { VillageBuildingType = VillageBuildingType.Hotel, level = 2, employeeCount = 9 });
-        profile.ActivitiesData.ServerActivities["sa_always"] = new() { Id = "sa_always", Guid = Event };
+        profile.ActivitiesData.ServerActivities["sa_always"] = new() { Id = "sa_always", Guid = anEvent };
 
         Assert.Equal(facts, string.Join(",", ResourceCommandAnalytics.BuildExtraProperties(profile, rules, command)
             .Select(fact => $"{fact.Key}={fact.Value}")));

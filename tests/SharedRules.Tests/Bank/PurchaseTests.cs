@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules.Tests;
 
 public sealed class PurchaseTests

@@ -59,7 +59,7 @@ public sealed partial class ContentCheck
             ["gacha_id"] = In("Gacha"),
             ["guaranteed_reward"] = Before(':', Resource),
             ["improvement_id_quest"] = Each(',', quest => Text("#improvements_name_go_to_" + quest)),
-            ["random_rewards"] = Each(',', outcome => { if (!RoamingOutcomes.Contains(outcome)) Resource(outcome); }),
+            ["random_rewards"] = Each(',', outcome => { if (!roamingOutcomes.Contains(outcome)) Resource(outcome); }),
             ["rating_type"] = rating => { if (!rating.StartsWith("custom:")) After(':', Resource)(rating); },
             ["stage_skeleton"] = Each(',', After(':', Address)),
             ["supplies_ids"] = Each(',', In("Gacha")),
@@ -154,7 +154,7 @@ public sealed partial class ContentCheck
     };
 
     /// <summary>Conditions by what their modulation names: one of these, or nothing that stands in a sheet.</summary>
-    static readonly Dictionary<string, string[]> Conditions = new Dictionary<string, string>
+    static readonly Dictionary<string, string[]> conditions = new Dictionary<string, string>
     {
         ["Fellows.id"] = "has_fellow_total has_no_fellow_total fellow_level_total fellow_level_sum_total fellow_limit_break_total " +
             "fellow_awaken_level_total fellow_stella_level_total fellow_upgrade_operation_skill_total fellows_with_artifact_total",
@@ -192,7 +192,7 @@ public sealed partial class ContentCheck
     }.ToDictionary(group => group.Key, group => group.Value.Split(' '));
 
     /// <summary>Goals that only quests have: they count what happens.</summary>
-    static readonly string[] Counters = ("spend_resource receive_resource daily_rank_reward respect_ranking_daily_reward " +
+    static readonly string[] counters = ("spend_resource receive_resource daily_rank_reward respect_ranking_daily_reward " +
         "collect_resource_from_farm buildings_level build_building hire_employees earning_card_minutes educate_ambassador " +
         "embassy_train_ambassadors union_ambassadors receive_ambassador graduate_ambassador fellow_level fellow_level_up family_date " +
         "family_receive_gift family_go_on_random_dates family_increase_intimacy family_increase_blessing artifacts_level_up " +
@@ -200,7 +200,7 @@ public sealed partial class ContentCheck
         "negotiation_designated_completed active_days_without_pass").Split(' ');
 
     /// <summary>What a roam can lead to beside resources.</summary>
-    static readonly string[] RoamingOutcomes = ["bound", "bar", "power", "next_date", "fortune_teller", "tryitout"];
+    static readonly string[] roamingOutcomes = ["bound", "bar", "power", "next_date", "fortune_teller", "tryitout"];
 
     /// <summary>"give;gems:5,gold:100". Where the use is one of its own, the ids are words of the rules.</summary>
     void Exchange(string id, string cell)

@@ -194,13 +194,13 @@ public sealed partial class ContentCheck
     void Goal(string type, string value, string modulation)
     {
         Text($"#quest_descr_{type}{(modulation.Length > 0 ? "_mod" : "")}");
-        if (!Counters.Contains(type))
+        if (!counters.Contains(type))
             Goal(new QuestProgressConfigData(type, value, modulation));
     }
 
     void Goal(QuestProgressConfigData goal)
     {
-        var subject = Conditions.FirstOrDefault(group => group.Value.Contains(goal.quest_type)).Key;
+        var subject = conditions.FirstOrDefault(group => group.Value.Contains(goal.quest_type)).Key;
         Need(subject is not null, $"there is no condition {goal.quest_type}");
         if (!string.IsNullOrEmpty(goal.quest_string_value))
             Formula(goal.quest_string_value);

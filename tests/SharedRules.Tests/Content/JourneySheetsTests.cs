@@ -3,7 +3,7 @@ namespace Velmorin.SharedRules.Tests;
 /// <summary>What the rows of stages and walks need beyond the things that their cells name.</summary>
 public sealed class JourneySheetsTests
 {
-    static readonly Dictionary<string, string> Texts = Table<LanguageDataProvider>().translations["English"].Value;
+    static readonly Dictionary<string, string> english = Table<LanguageDataProvider>().translations["English"].Value;
 
     static T Table<T>() where T : IConfigDataProvider => TestContent.Sheets.GetConfigDataProvider<T>();
 
@@ -14,7 +14,7 @@ public sealed class JourneySheetsTests
         if (row.Type == StageRandomEventType.reward) return;
 
         string[] texts = row.Type == StageRandomEventType.question ? ["win_result", "lose_result", "win_choice", "lose_choice"] : ["win_result", "lose_result"];
-        Assert.All(texts, text => Assert.Contains($"#stage_event_{row.Id}_{text}", Texts.Keys));
+        Assert.All(texts, text => Assert.Contains($"#stage_event_{row.Id}_{text}", english.Keys));
         if (row.Type == StageRandomEventType.question)
         {
             Assert.Matches("^[12]$", row.Specific);
@@ -35,6 +35,6 @@ public sealed class JourneySheetsTests
 
         Assert.InRange(row.random_rewards.IndexOf(RoamingCommandProcessor.RoamingTypeBound), 0, row.random_rewards_value.Count - 1);
         Assert.NotNull(Table<FamilyDataProvider>().GetConfigData(row.id));
-        Assert.All(["#bound", $"#{row.id}_bound_description_bar"], key => Assert.Contains(key, Texts.Keys));
+        Assert.All(["#bound", $"#{row.id}_bound_description_bar"], key => Assert.Contains(key, english.Keys));
     });
 }

@@ -2,18 +2,18 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class FamilyBuffTests
 {
-    static readonly FellowOwnedData Tamsin = new() { Id = "tamsin" }, Kofi = new() { Id = "kofi" };
+    static readonly FellowOwnedData ownedTamsin = new() { Id = "tamsin" }, ownedKofi = new() { Id = "kofi" };
 
     [Fact]
     public void Blessings_reach_the_fellows_whom_the_member_blesses()
     {
         var run = FamilySample.Player("amara", "rafe");
-        Assert.Equal((0.1m, 0m), (Power(run, Tamsin), Power(run, Kofi)));
+        Assert.Equal((0.1m, 0m), (Power(run, ownedTamsin), Power(run, ownedKofi)));
 
         // A friend of amara's is blessed too; levels count up to the maximum.
         run.Member().Bond = FamilyBond.Friendly;
         run.Member().BlessingSkills["bless"] = new() { UpgradeLevel = 9 };
-        Assert.Equal((0.6m, 0.6m), (Power(run, Tamsin), Power(run, Kofi)));
+        Assert.Equal((0.6m, 0.6m), (Power(run, ownedTamsin), Power(run, ownedKofi)));
 
         static decimal Power(DualRun run, FellowOwnedData fellow) => run.Rules.FamilyModule.FellowPowerBaseMultBuff(run.Profile, fellow);
     }
@@ -25,7 +25,7 @@ public sealed class FamilyBuffTests
     public void A_bond_raises_the_member_s_own_skill(FamilyBond bond, double value)
     {
         var run = FamilySample.Player(player => player.Family.Collection![0].Bond = bond, "amara");
-        Assert.Equal((decimal)value, run.Rules.FamilyModule.FellowPowerFinalMultBuff(run.Profile, Kofi));
+        Assert.Equal((decimal)value, run.Rules.FamilyModule.FellowPowerFinalMultBuff(run.Profile, ownedKofi));
     }
 
     [Theory]
@@ -35,8 +35,8 @@ public sealed class FamilyBuffTests
     public void Stella_levels_give_their_skills_when_they_are_passed(int stellaLevel, int tamsin, int kofi)
     {
         var run = FamilySample.Player(player => player.Family.Collection![0].StellaLevel = stellaLevel, "amara");
-        Assert.Equal((tamsin, kofi), (run.Rules.FamilyModule.FellowAptitudeAddBuff(run.Profile, Tamsin),
-            run.Rules.FamilyModule.FellowAptitudeAddBuff(run.Profile, Kofi)));
+        Assert.Equal((tamsin, kofi), (run.Rules.FamilyModule.FellowAptitudeAddBuff(run.Profile, ownedTamsin),
+            run.Rules.FamilyModule.FellowAptitudeAddBuff(run.Profile, ownedKofi)));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class FamilyBuffTests
             player.Family.Collection![0].Skills = [new() { Id = "k1", UpgradeLevel = 2 }];
         }, "amara", "rafe");
 
-        Assert.Equal((10m, 3m), (run.Rules.FamilyModule.FellowPowerAddBuff(run.Profile, Kofi), run.Rules.FamilyModule.FellowAptitudeAddBuff(run.Profile, Kofi)));
+        Assert.Equal((10m, 3m), (run.Rules.FamilyModule.FellowPowerAddBuff(run.Profile, ownedKofi), run.Rules.FamilyModule.FellowAptitudeAddBuff(run.Profile, ownedKofi)));
     }
 
     [Theory]

@@ -5,7 +5,7 @@ namespace Velmorin.SharedRules.Tests;
 /// <summary>A small family with simple numbers: amara has everything, rafe little, bram no time.</summary>
 static class FamilySample
 {
-    static readonly Lazy<ConfigService> Tables = new(() => With(
+    static readonly Lazy<ConfigService> tables = new(() => With(
         new FamilyDataProvider().Fill(Table("Family",
             "id|rarity|rarity_max|is_upgradeable|gender|assets|intimacy_base|blessing_power_base|blessing_slots|skill_id|skill_upgrades|stella_levels|dates|is_exchangeable|show_binary_unlock_type|show_binary_unlock_value|show_binary_unlock_modulation",
             [
@@ -83,7 +83,7 @@ static class FamilySample
     {
         player.Family.Collection = [.. members.Select(id => new FamilyOwnedData { Id = id })];
         prepare(player);
-    }, content: Tables.Value);
+    }, content: tables.Value);
 
     public static FamilyOwnedData Member(this DualRun run, string id = "amara") => run.Profile.Family.Collection!.Find(member => member.Id == id)!;
 }

@@ -8,7 +8,7 @@ namespace Velmorin.SharedRules.Tests;
 /// </summary>
 static class FellowSample
 {
-    static readonly Lazy<ConfigService> Tables = new(() => With(
+    static readonly Lazy<ConfigService> tables = new(() => With(
         new FellowDataProvider().Fill(Table("Fellows",
             "id|rarity|rarity_max|is_upgradeable|type|gender|assets|aptitude_base|level_initial|level_max|set|aptitude_skills|awaken_skills|awaken_max_level|stella_levels|operation_data|is_exchangeable",
             [
@@ -85,7 +85,7 @@ static class FellowSample
     {
         player.Fellows.Collection = [.. fellows];
         prepare(player);
-    }, content: Tables.Value);
+    }, content: tables.Value);
 
     public static FellowOwnedData Fellow(this DualRun run, string id = "ann") => run.Profile.Fellows.Collection!.Find(fellow => fellow.Id == id)!;
 

@@ -4,14 +4,14 @@ namespace Velmorin.SharedRules.Tests;
 public sealed class FirstDayTests
 {
     /// <summary>The chests of the daily tasks, which no command opens yet.</summary>
-    static readonly string[] Chests =
+    static readonly string[] chests =
     [
         "building_plan 8", "gift_honeyjar 2", "gems 50", "limit_break_stone 13", "skill_scroll 12", "insight_box 10",
         "artifact_upgrade_resource 40", "awaken_pearl 6", "handcraft_kit 3", "earning_card 1", "wish_coin 1",
     ];
 
     /// <summary>Neither too late nor so soon that nobody can follow.</summary>
-    static readonly (string What, int From, int To)[] Minutes =
+    static readonly (string What, int From, int To)[] minutes =
     [
         ("building 2", 1, 4), ("limit break 10", 5, 12), ("amara", 7, 12), ("stage 2", 14, 23), ("building 8", 25, 45),
         ("rank 6", 30, 60), ("quest 47", 40, 65), ("stage 5", 45, 65),
@@ -27,14 +27,14 @@ public sealed class FirstDayTests
 
         player.GoAway(TimeSpan.FromMinutes(90));
         player.Play(TimeSpan.FromMinutes(25));
-        player.Find(Chests);
+        player.Find(chests);
         player.Play(TimeSpan.FromMinutes(2));
         player.GoAway(TimeSpan.FromMinutes(150));
         player.Play(TimeSpan.FromMinutes(20));
         player.GoAway(TimeSpan.FromMinutes(240));
         player.Play(TimeSpan.FromMinutes(25));
 
-        Assert.Equal([], Minutes.Select(goal => (goal.What, goal.From, goal.To, Reached: player.Reached.GetValueOrDefault(goal.What, double.NaN)))
+        Assert.Equal([], minutes.Select(goal => (goal.What, goal.From, goal.To, Reached: player.Reached.GetValueOrDefault(goal.What, double.NaN)))
             .Where(goal => !(goal.Reached >= goal.From && goal.Reached <= goal.To)));
         Assert.InRange(player.Profile.Village.Buildings.Count, 12, 14);
         Assert.InRange(player.Profile.Stage.stage_num, 6UL, 7UL);

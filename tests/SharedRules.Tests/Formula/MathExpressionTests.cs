@@ -2,7 +2,7 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class MathExpressionTests
 {
-    static readonly MathFunctions Functions = Fill("""
+    static readonly MathFunctions known = Fill("""
         name,function
         steps,"[0-10]: x+x
         [11-20]: x+x+x"
@@ -43,7 +43,7 @@ public sealed class MathExpressionTests
     [InlineData("factorial(x)", 5, 120)]
     public void Values(string formula, double x, double expected)
     {
-        var expression = new MathExpression(formula, Functions);
+        var expression = new MathExpression(formula, known);
 
         Assert.Equal(expected, expression.Evaluate(x));
         Assert.Equal(expected, expression.Evaluate(x));
@@ -60,16 +60,16 @@ public sealed class MathExpressionTests
     [InlineData("ROUND(x", "Missing closing parenthesis in ROUND, _expr:ROUND(x")]
     [InlineData("steps(x", "Missing closing parenthesis in funcName:steps, _expr: steps(x")]
     public void Faults_of_a_formula(string formula, string message) =>
-        Assert.Equal(message, Assert.Throws<FormatException>(() => new MathExpression(formula, Functions)).Message);
+        Assert.Equal(message, Assert.Throws<FormatException>(() => new MathExpression(formula, known)).Message);
 
     [Fact]
     public void Faults_of_an_evaluation()
     {
-        Assert.Throws<ArgumentOutOfRangeException>(() => new MathExpression("1,2", Functions).Evaluate(-1));
-        Assert.Throws<KeyNotFoundException>(() => new MathExpression("gold(x)", Functions).Evaluate(1));
+        Assert.Throws<ArgumentOutOfRangeException>(() => new MathExpression("1,2", known).Evaluate(-1));
+        Assert.Throws<KeyNotFoundException>(() => new MathExpression("gold(x)", known).Evaluate(1));
         Assert.Equal("Missing closing parenthesis in ROUND, _expr:ROUND(x/2,0)",
-            Assert.Throws<FormatException>(() => new MathExpression("digits(x)", Functions).Evaluate(1)).Message);
-        Assert.Throws<InsufficientExecutionStackException>(() => new MathExpression("endless(x)", Functions).Evaluate(1));
+            Assert.Throws<FormatException>(() => new MathExpression("digits(x)", known).Evaluate(1)).Message);
+        Assert.Throws<InsufficientExecutionStackException>(() => new MathExpression("endless(x)", known).Evaluate(1));
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class MathExpressionTests
     {
         using var log = RecordingLog.Start();
 
-        Assert.Throws<FormatException>(() => new MathExpression("1,two", Functions));
+        Assert.Throws<FormatException>(() => new MathExpression("1,two", known));
         Assert.Contains("Can't parse formula:[1,two] ", Assert.Single(log.Errors));
     }
 
@@ -121,5 +121,5 @@ public sealed class MathExpressionTests
     [InlineData("EXP(x)", 1, 2.718281828459045)]
     [InlineData("EXP(x/7)", 100, 1600320.1896405087)]
     public void The_last_bit_of_powers(string formula, double x, double expected) =>
-        Assert.Equal(expected, new MathExpression(formula, Functions).Evaluate(x));
+        Assert.Equal(expected, new MathExpression(formula, known).Evaluate(x));
 }

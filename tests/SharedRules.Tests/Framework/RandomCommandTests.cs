@@ -9,14 +9,14 @@ public sealed class RandomCommandTests(ITestOutputHelper output)
 {
     const int CommandsOfOnePlayer = 10_000;
 
-    static readonly int Commands = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_RANDOM_COMMANDS") ?? "20000");
+    static readonly int commands = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_RANDOM_COMMANDS") ?? "20000");
 
     readonly ConcurrentQueue<string> faults = [];
 
     [Fact]
     public void Both_profiles_stay_equal_and_every_command_takes_effect()
     {
-        var tally = Enumerable.Range(1, Math.Max(1, Commands / CommandsOfOnePlayer))
+        var tally = Enumerable.Range(1, Math.Max(1, commands / CommandsOfOnePlayer))
             .AsParallel().Select(Play).ToList().Aggregate((all, one) => all.Add(one));
 
         output.WriteLine(tally.ToString());

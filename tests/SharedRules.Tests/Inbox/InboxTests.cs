@@ -2,7 +2,7 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class InboxTests
 {
-    static readonly ConfigService Content = TestContent.With(new NewsConfigProvider().Fill(TestContent.Table("News",
+    static readonly ConfigService content = TestContent.With(new NewsConfigProvider().Fill(TestContent.Table("News",
         "id|title|description|reward_targer_version|binary_unlock_type|binary_unlock_value|binary_unlock_modulation|reward_type|reward_id|reward_value",
         ["old", "", "", "1.0", "", "", "", "resource", "gems", "1"],
         ["new", "", "", "1.0.6", "", "", "", "resource", "gems", "10"],
@@ -11,7 +11,7 @@ public sealed class InboxTests
         ["broken", "", "", "soon", "", "", "", "resource", "gems", "10000"])));
 
     static DualRun Player(string version = "1.1.0", string claimed = "") =>
-        new(profile => (profile.Profile.Version, profile.Profile.LastClaimedUpdateGameRewardVersion) = (version, claimed), content: Content);
+        new(profile => (profile.Profile.Version, profile.Profile.LastClaimedUpdateGameRewardVersion) = (version, claimed), content: content);
 
     static ClaimUpdateGameRewardCommand Claim(string id) => new() { NewsId = id };
 

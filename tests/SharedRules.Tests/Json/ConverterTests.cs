@@ -6,7 +6,7 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class ConverterTests
 {
-    static readonly JsonSerializerOptions Dialogues = new(RulesJson.Options)
+    static readonly JsonSerializerOptions dialogues = new(RulesJson.Options)
     {
         Converters =
         {
@@ -28,15 +28,15 @@ public sealed class ConverterTests
     {
         var text = """{"Speed":1.5,"Loop":null,"Type":"Power","Place":{"X":1.0,"Y":-0.25}}""";
         text = text.Replace("Power", Enum.GetNames<CoreType>()[1]);
-        var scene = JsonSerializer.Deserialize<Scene>(text, Dialogues)!;
+        var scene = JsonSerializer.Deserialize<Scene>(text, dialogues)!;
 
-        Assert.Equal(text, JsonSerializer.Serialize(scene, Dialogues));
+        Assert.Equal(text, JsonSerializer.Serialize(scene, dialogues));
         Assert.Equal((1.5f, true, false), ((float?)scene.Speed, scene.Speed.HasValue(), scene.Loop.HasValue()));
         Assert.NotNull(scene.Loop);
         Assert.True(scene.Loop.ValueOrDefault(true));
         Assert.Equal(7, ((SerializableNullable<int>?)null).ValueOrDefault(7));
-        Assert.Equal(new Vector2(1, -0.25f), JsonSerializer.Deserialize<Vector2>("""{"y":-0.25,"x":1}""", Dialogues));
-        Assert.Equal(new Quaternion(1, 2, 3, 4), JsonSerializer.Deserialize<Quaternion>("""{"X":1.0,"Y":2.0,"Z":3.0,"W":4.0}""", Dialogues));
+        Assert.Equal(new Vector2(1, -0.25f), JsonSerializer.Deserialize<Vector2>("""{"y":-0.25,"x":1}""", dialogues));
+        Assert.Equal(new Quaternion(1, 2, 3, 4), JsonSerializer.Deserialize<Quaternion>("""{"X":1.0,"Y":2.0,"Z":3.0,"W":4.0}""", dialogues));
     }
 
     [Theory]
@@ -49,8 +49,8 @@ public sealed class ConverterTests
     [InlineData("null", null)]
     public void Old_and_new_tables_name_the_same_preset(string json, string? name)
     {
-        Assert.Equal(name, JsonSerializer.Deserialize<FadePresetName>(json, Dialogues)?.Value);
-        var preset = JsonSerializer.Deserialize<TransitionPresetName>(json, Dialogues);
-        Assert.Equal(JsonSerializer.Serialize(name, Dialogues), JsonSerializer.Serialize(preset, Dialogues));
+        Assert.Equal(name, JsonSerializer.Deserialize<FadePresetName>(json, dialogues)?.Value);
+        var preset = JsonSerializer.Deserialize<TransitionPresetName>(json, dialogues);
+        Assert.Equal(JsonSerializer.Serialize(name, dialogues), JsonSerializer.Serialize(preset, dialogues));
     }
 }

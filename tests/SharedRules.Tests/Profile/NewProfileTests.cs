@@ -24,7 +24,7 @@ public sealed class NewProfileTests
     public async Task Every_player_gets_a_code_of_their_own()
     {
         var asked = new List<string>();
-        var redeem = await VelmorinGameProfileCreator.GenerateUniquePlayerRedeem("EUR-1", code =>
+        var redeem = await VelmorinGameProfileCreator.GenerateUniquePlayerRedeem(code =>
         {
             asked.Add(code);
             return Task.FromResult(asked.Count < 3);

@@ -3,9 +3,9 @@ namespace Velmorin.SharedRules.Tests;
 /// <summary>A player who has a little of everything, and the events of the day: 2026-03-04, 12:00.</summary>
 static class ConditionSample
 {
-    public static DualRun Create() => new(Prepare, new RulesStores { Activities = new Schedule() }, Content.Value);
+    public static DualRun Create() => new(Prepare, new RulesStores { Activities = new Schedule() }, content.Value);
 
-    static readonly Lazy<ConfigService> Content = new(() => TestContent.With(
+    static readonly Lazy<ConfigService> content = new(() => TestContent.With(
         ActivitySheets.Server("id=fair_1 activity_name=fair group=fairs sub_group=crowded",
             "id=regatta_1 activity_name=regatta group=races sub_group=wet"),
         ActivitySheets.Client("id=7 activity_name=seven_days sub_group=newcomers", "id=8 activity_name=eight_days sub_group=old_hands")));

@@ -3,7 +3,7 @@ namespace Velmorin.SharedRules.Tests;
 /// <summary>Which quests each command moves on, and by how much.</summary>
 public sealed class QuestReportTests
 {
-    static readonly string[] Wallet = ["earning_card", "basic_hire_card", "fellow_xp", "fame", "date_energy", "gift_orchid", "building_plan",
+    static readonly string[] wallet = ["earning_card", "basic_hire_card", "fellow_xp", "fame", "date_energy", "gift_orchid", "building_plan",
         "artifact_upgrade_resource", "blessing_box", "roaming_energy", "pvp_fight_resource"];
 
     public static TheoryData<ICommandData, string> Deeds => new()
@@ -54,7 +54,7 @@ public sealed class QuestReportTests
                 .Where(type => type is not (QuestProgressTypes.SpendResource or QuestProgressTypes.ReceiveResource))
                 .Order(StringComparer.Ordinal).Select(type => new QuestServerData { Type = type }).ToList();
         }, new() { PvP = new FixedOpponent(1, 1) }).Give("gold", 1_000_000);
-        foreach (var id in Wallet)
+        foreach (var id in wallet)
         {
             run.Give(id, 1000);
         }

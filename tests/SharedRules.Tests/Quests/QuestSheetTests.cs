@@ -78,7 +78,7 @@ public sealed class QuestSheetTests
 
     sealed class Texts : ILocalization
     {
-        static readonly Dictionary<string, string> Known = new()
+        static readonly Dictionary<string, string> known = new()
         {
             ["#quest_descr_build_building_total_mod"] = "Build %building%",
             ["#quest_descr_complete_stage_total"] = "Reach %val%",
@@ -92,10 +92,10 @@ public sealed class QuestSheetTests
             ["#soon"] = "Soon",
         };
 
-        public string GetTranslation(string? key) => Known.GetValueOrDefault(key ?? "", key ?? "");
+        public string GetTranslation(string? key) => known.GetValueOrDefault(key ?? "", key ?? "");
 
         public bool TryGetTranslation(string? key, [NotNullWhen(true)] out string? text, params object[] args) =>
-            Known.TryGetValue(key ?? "", out text);
+            known.TryGetValue(key ?? "", out text);
 
         public string ApplyEndings(string text) => text + "|";
     }

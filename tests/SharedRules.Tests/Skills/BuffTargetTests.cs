@@ -2,8 +2,8 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class BuffTargetTests
 {
-    static readonly RulesHost Rules = RulesHost.Create(TestContent.Sheets);
-    static readonly VelmorinGameProfile Player = DualRun.NewPlayer();
+    static readonly RulesHost rules = RulesHost.Create(TestContent.Sheets);
+    static readonly VelmorinGameProfile player = DualRun.NewPlayer();
 
     static SkillData Skill(string target, string buffType = "") =>
         new() { BuffTarget = new(target), BuffType = buffType, BuffCalculation = StatBuffCalculationType.Addition };
@@ -23,7 +23,7 @@ public sealed class BuffTargetTests
     [InlineData("Fellow:Blessed:%family_id%", false)]
     [InlineData("Fellow:Blessed:amara", false)]
     public void Fellows(string target, bool fits) => Assert.Equal(fits,
-        Rules.SkillModule.FellowFitsBuffTarget(new(target), new() { Id = "tamsin" }, Player, "tamsin", null));
+        rules.SkillModule.FellowFitsBuffTarget(new(target), new() { Id = "tamsin" }, player, "tamsin", null));
 
     [Theory]
     [InlineData("Family:All", true)]
@@ -33,7 +33,7 @@ public sealed class BuffTargetTests
     [InlineData("Family:Self", false)]
     [InlineData("Fellow:All", false)]
     public void Members(string target, bool fits) =>
-        Assert.Equal(fits, Rules.SkillModule.FamilyFitsBuffTarget(new(target), new() { Id = "amara" }, Player));
+        Assert.Equal(fits, rules.SkillModule.FamilyFitsBuffTarget(new(target), new() { Id = "amara" }, player));
 
     [Theory]
     [InlineData("Building", true)]
@@ -41,7 +41,7 @@ public sealed class BuffTargetTests
     [InlineData("Building:Id:rentalstore", true)]
     [InlineData("Building:Id:Market", false)]
     [InlineData("Building:Rarity:SR", false)]
-    public void Buildings(string target, bool fits) => Assert.Equal(fits, Rules.SkillModule.VillageBuildingFitsBuffTarget(Skill(target),
+    public void Buildings(string target, bool fits) => Assert.Equal(fits, rules.SkillModule.VillageBuildingFitsBuffTarget(Skill(target),
         new() { villageBuildingType = VillageBuildingType.RentalStore, buildingCoreType = CoreType.Diligent }));
 
     [Theory]
@@ -53,10 +53,10 @@ public sealed class BuffTargetTests
     [InlineData("Embassy:Id:1", false, false)]
     public void Ambassadors(string target, bool fitsHer, bool fitsHim)
     {
-        bool Fits(string portrait) => Rules.SkillModule.AmbassadorFitsBuffTarget(Skill(target),
+        bool Fits(string portrait) => rules.SkillModule.AmbassadorFitsBuffTarget(Skill(target),
             new() { CoreType = CoreType.Brave, Portrait = portrait }, StatBuffCalculationType.Addition);
         Assert.Equal((fitsHer, fitsHim), (Fits("ambassador_female_portrait_1"), Fits("ambassador_male_portrait_1")));
-        Assert.False(Rules.SkillModule.AmbassadorFitsBuffTarget(Skill(target), new(), StatBuffCalculationType.FinalMultiplier));
+        Assert.False(rules.SkillModule.AmbassadorFitsBuffTarget(Skill(target), new(), StatBuffCalculationType.FinalMultiplier));
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public sealed class BuffTargetTests
     [InlineData("Artifact:Rarity:SR / SSR", true)]
     [InlineData("Artifact:Rarity:R", false)]
     [InlineData("Artifact:Type:Brave", false)]
-    public void OfArtifacts(string target, bool fits) => Assert.Equal(fits, Rules.SkillModule.ArtifactFitsBuffTarget(Skill(target),
+    public void OfArtifacts(string target, bool fits) => Assert.Equal(fits, rules.SkillModule.ArtifactFitsBuffTarget(Skill(target),
         new() { Id = "compass", Rarity = FellowRarity.SR }, StatBuffCalculationType.Addition));
 
     [Theory]
@@ -74,6 +74,6 @@ public sealed class BuffTargetTests
     [InlineData("Resource:Id:fame", "ProduceGoldCommand", false)]
     [InlineData("Resource:All", "ProduceGoldCommand ", false)]
     [InlineData("Resource:All", "", false)]
-    public void Gains(string target, string commands, bool fits) => Assert.Equal(fits, Rules.SkillModule.ResourceFitsBuffTarget(
+    public void Gains(string target, string commands, bool fits) => Assert.Equal(fits, rules.SkillModule.ResourceFitsBuffTarget(
         Skill(target, commands), new("gold", typeof(ProduceGoldCommand)), StatBuffCalculationType.Addition));
 }

@@ -2,7 +2,7 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class SkillDataTests
 {
-    static readonly MathFunctions Functions = new();
+    static readonly MathFunctions functions = new();
 
     sealed class Texts(Dictionary<string, string> texts) : ILocalization
     {
@@ -19,7 +19,7 @@ public sealed class SkillDataTests
     public void Values_as_text(StatBuffCalculationType kind, string formula, string text, string shortText)
     {
         var skill = new SkillData { BuffCalculation = kind, LevelValueFunction = formula };
-        Assert.Equal((text, shortText), (skill.GetValueString(1, Functions), skill.GetValueString(1, Functions, shortString: true)));
+        Assert.Equal((text, shortText), (skill.GetValueString(1, functions), skill.GetValueString(1, functions, shortString: true)));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public sealed class StageBalanceTests
     const string Starts = "0.81,0.86,0.91,0.96,1.01", Peaks = "0.11,0.22,0.33,0.44,0.55,0.66";
 
     /// <summary>No two coefficients are alike, so that a wrong one shows.</summary>
-    static readonly Constants Sample = ChangedConstants.Of("stage_gold_price_const_values=5,9",
+    static readonly Constants sample = ChangedConstants.Of("stage_gold_price_const_values=5,9",
         "stage_gold_formula_coeff_1=" + Factors, "stage_gold_formula_coeff_2=" + Exponents,
         "stage_gold_formula_relACEGI_coeffs=" + Starts, "stage_gold_formula_peak148121620_coeffs=" + Peaks,
         "stage_fellow_xp_formula_coeff_1=" + Factors, "stage_fellow_xp_formula_coeff_2=" + Exponents,
@@ -37,14 +37,14 @@ public sealed class StageBalanceTests
     [InlineData(45001, 531639121, 36255107)]
     [InlineData(60018, 641721220, 2755519)]
     public void Price_and_experience_of_a_move(ulong move, ulong price, ulong experience) => Assert.Equal((price, experience),
-        (StageBalanceCalculator.GetMovementGoldPriceForStep(Before(move), Sample), StageBalanceCalculator.GetFellowExpForStep(Before(move), Sample)));
+        (StageBalanceCalculator.GetMovementGoldPriceForStep(Before(move), sample), StageBalanceCalculator.GetFellowExpForStep(Before(move), sample)));
 
     [Theory]
     [InlineData(2, 5000)]
     [InlineData(3, 20)]
     [InlineData(4, 27)]
     public void Power_of_a_boss(ulong stage, ulong power) =>
-        Assert.Equal(power, StageBalanceCalculator.GetNegotiatePowerForStep(Before(20 * stage), Sample));
+        Assert.Equal(power, StageBalanceCalculator.GetNegotiatePowerForStep(Before(20 * stage), sample));
 
     [Fact]
     public void The_games_own_numbers_serve_far_beyond_their_lists()

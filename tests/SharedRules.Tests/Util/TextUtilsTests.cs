@@ -27,7 +27,7 @@ public sealed class TextUtilsTests
 
         Assert.Equal(Rarity.SSR, EnumUtils<Rarity>.SafeParse("5"));
         Assert.StartsWith("Cannot parse enum value: UR e: ",
-            Assert.Throws<ArgumentException>(() => EnumUtils<Rarity>.SafeParse("UR", Rarity.SSR)).Message);
+            Assert.Throws<ArgumentException>(() => EnumUtils<Rarity>.SafeParse("UR")).Message);
         Assert.Equal([Rarity.N, Rarity.SSR], EnumUtils<Rarity>.CreateFullDictionaryWithNew<List<int>>().Keys);
     }
 

@@ -2,7 +2,7 @@ namespace Velmorin.SharedRules.Tests;
 
 public sealed class VillageGoldTests
 {
-    static readonly TimeSpan Second = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan oneSecond = TimeSpan.FromSeconds(1);
 
     static DualRun Village(Action<VelmorinGameProfile>? prepare = null) => new DualRun(prepare).Give("gold", 60).Run(
         new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.FishFarm },
@@ -17,9 +17,9 @@ public sealed class VillageGoldTests
         Assert.Equal(10UL, Gold(run));
 
         const string tooEarly = "[ProduceGold] Client time is too close to last gold production time: 2026-03-04 12:00:08 - 2026-03-04 12:00:00";
-        run.Wait(8 * Second).AssertRefused(new ProduceGoldCommand { Count = 10 }, tooEarly)
+        run.Wait(8 * oneSecond).AssertRefused(new ProduceGoldCommand { Count = 10 }, tooEarly)
             .AssertRefused(new ProduceGoldCommand { Count = ulong.MaxValue }, tooEarly)
-            .Wait(Second).Run(new ProduceGoldCommand { Count = 10 })
+            .Wait(oneSecond).Run(new ProduceGoldCommand { Count = 10 })
             .AssertRefused(new ProduceGoldCommand { ClientUtcDateTime = "2026-03-04 12:00:01" }, "Client time is invalid");
         Assert.Equal(110UL, Gold(run));
     }
@@ -63,7 +63,7 @@ public sealed class VillageGoldTests
     [InlineData(1_000_000, 28800)]
     public void An_absence_pays_up_to_its_limit(int away, ulong paid)
     {
-        var run = Village().Run(new ProduceGoldCommand()).Wait(away * Second).Run(new ApplyOfflineRewardsCommand(), new ApplyOfflineRewardsCommand())
+        var run = Village().Run(new ProduceGoldCommand()).Wait(away * oneSecond).Run(new ApplyOfflineRewardsCommand(), new ApplyOfflineRewardsCommand())
             .AssertEqual();
         Assert.Equal(10 + paid * 10, Gold(run));
     }
@@ -94,7 +94,7 @@ public sealed class VillageGoldTests
     {
         var run = Village();
         var tap = new CollectResourceFromFarmCommand();
-        run.Run(tap).AssertRefused(tap, "enough time to collect").Wait(Second).Run(new CollectResourceFromFarmCommand());
+        run.Run(tap).AssertRefused(tap, "enough time to collect").Wait(oneSecond).Run(new CollectResourceFromFarmCommand());
         Assert.Equal((10UL, 2UL), (Gold(run), run.Profile.Statistic.CollectResourceFromFarmTotal));
         new DualRun().AssertRefused(tap, "no building FishFarm");
     }
@@ -141,14 +141,14 @@ public sealed class VillageGoldTests
     {
         var run = new DualRun(player => player.Village.Ambassadors.Add(new() { Earnings = 5_000_000_000 }));
         var calculator = run.Rules.GoldCalculator;
-        var changes = calculator.UpdateAmbassadorsCache(run.Profile, new ProduceGoldCommand());
+        var changes = calculator.UpdateAmbassadorsCache(run.Profile);
         Assert.Equal((true, int.MaxValue, int.MaxValue, 0, 5_000_000_000UL), (changes.ProfileDataHasChanged, changes.MaxIncomeChange,
             changes.MaxIncomeAmbassadorsChange, changes.MaxIncomeBuildingsChange, changes.NewMaxIncome));
 
         run.Profile.Village.Ambassadors[0].Earnings = 1;
-        changes = calculator.UpdateAmbassadorsCache(run.Profile, new ProduceGoldCommand());
+        changes = calculator.UpdateAmbassadorsCache(run.Profile);
         Assert.Equal((true, 0, 5_000_000_000UL), (changes.ProfileDataHasChanged, changes.MaxIncomeChange, changes.NewMaxIncome));
-        Assert.False(calculator.UpdateAmbassadorsCache(run.Profile, new ProduceGoldCommand()).ProfileDataHasChanged);
+        Assert.False(calculator.UpdateAmbassadorsCache(run.Profile).ProfileDataHasChanged);
     }
 
     [Theory]

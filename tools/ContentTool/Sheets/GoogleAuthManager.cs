@@ -11,7 +11,7 @@ public sealed class GoogleAuthManager
     public static readonly string SERVICE_ACCOUNT_SETTINGS_PATH =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData), "Velmorin", "sheets.json");
 
-    static readonly JsonSerializerOptions Json = new() { WriteIndented = true };
+    static readonly JsonSerializerOptions json = new() { WriteIndented = true };
 
     public string ServiceAccountJsonPath { get; set; } = "";
 
@@ -38,10 +38,10 @@ public sealed class GoogleAuthManager
     /// <summary>A missing file is made with the defaults, for its owner to fill in.</summary>
     public static GoogleAuthManager LoadOrCreateSettings(string path)
     {
-        if (File.Exists(path)) return JsonSerializer.Deserialize<GoogleAuthManager>(File.ReadAllText(path), Json) ?? new();
+        if (File.Exists(path)) return JsonSerializer.Deserialize<GoogleAuthManager>(File.ReadAllText(path), json) ?? new();
         var settings = new GoogleAuthManager();
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllText(path, JsonSerializer.Serialize(settings, Json));
+        File.WriteAllText(path, JsonSerializer.Serialize(settings, json));
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         return settings;
     }

@@ -11,7 +11,7 @@ public sealed class GoogleSheetsAPI(GoogleAuthManager settings)
     internal const string NotLoaded = "The data could not be loaded from Google Sheets: ";
     internal const string TooLittle = "Too little data in the spreadsheet (a header and one row of data are needed)";
 
-    static readonly HttpClient Plain = new();
+    static readonly HttpClient plain = new();
 
     public sealed record ValuesResponse(List<List<object?>>? values);
 
@@ -94,7 +94,7 @@ public sealed class GoogleSheetsAPI(GoogleAuthManager settings)
     }
 
     internal Task<List<List<object?>>?> ReadValuesWithApiKey(string spreadsheetId, string sheetName) =>
-        ReadValues(Plain, $"{Address(spreadsheetId, sheetName)}?key={Uri.EscapeDataString(settings.ApiKey)}");
+        ReadValues(plain, $"{Address(spreadsheetId, sheetName)}?key={Uri.EscapeDataString(settings.ApiKey)}");
 
     internal static SheetRows? Fail(string why)
     {

@@ -13,7 +13,7 @@ public sealed record ServiceAccountSettings(
 /// <summary>A service account's credential, and a client that sends its token along.</summary>
 public sealed class ServiceAccountAuth(string applicationName)
 {
-    static readonly string[] Scopes = ["https://www.googleapis.com/auth/spreadsheets"];
+    static readonly string[] scopes = ["https://www.googleapis.com/auth/spreadsheets"];
 
     IConfigurableHttpClientInitializer? credential;
     HttpClient? sheetsService;
@@ -21,7 +21,7 @@ public sealed class ServiceAccountAuth(string applicationName)
     public bool IsInitialized() => sheetsService is not null;
 
     public bool InitializeFromJsonFile(string path) => File.Exists(path)
-        ? Initialize(() => CredentialFactory.FromFile<ServiceAccountCredential>(path).ToGoogleCredential().CreateScoped(Scopes))
+        ? Initialize(() => CredentialFactory.FromFile<ServiceAccountCredential>(path).ToGoogleCredential().CreateScoped(scopes))
         : Fail("The service account's credentials file was not found: " + path);
 
     public bool InitializeFromSettings(ServiceAccountSettings? settings) =>
@@ -31,7 +31,7 @@ public sealed class ServiceAccountAuth(string applicationName)
                 {
                     ProjectId = settings.ProjectId,
                     KeyId = settings.PrivateKeyId,
-                    Scopes = Scopes,
+                    Scopes = scopes,
                 }.FromPrivateKey(settings.PrivateKey.Replace("\\n", "\n"))))
             : Fail("The service account's settings are not valid");
 

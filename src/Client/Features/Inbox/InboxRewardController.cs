@@ -3,7 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>The letters that the server keeps for the player, as they were fetched last. Claimed ones are left out.</summary>
 public sealed class InboxRewardController(Player player, GameRequestSender requests)
 {
-    static readonly TimeSpan FreshFor = TimeSpan.FromSeconds(300);
+    static readonly TimeSpan freshFor = TimeSpan.FromSeconds(300);
 
     List<PlayerInboxRewardDto>? cache;
     DateTime lastRequestTime = DateTime.MinValue;
@@ -15,7 +15,7 @@ public sealed class InboxRewardController(Player player, GameRequestSender reque
     public async Task<IReadOnlyList<PlayerInboxRewardDto>?> TryGetInboxRewards(CancellationToken token, bool forceRefresh)
     {
         var now = player.Now;
-        if (!forceRefresh && now - lastRequestTime <= FreshFor) return Unclaimed();
+        if (!forceRefresh && now - lastRequestTime <= freshFor) return Unclaimed();
         lastRequestTime = now;
         var answer = await requests.Get<List<PlayerInboxRewardDto>>(PlayerInboxRewardDto.UnclaimedPath, token);
         if (answer is not { isSuccess: true, data: { } letters }) return null;

@@ -11,14 +11,14 @@ public static class SteamManager
 
 public static class SteamAuthTicketProvider
 {
-    public static Task<string?> GetWebApiTicketHexAsync(CancellationToken token, float timeoutSeconds) => Task.FromResult<string?>(null);
+    public static Task<string?> GetWebApiTicketHexAsync() => Task.FromResult<string?>(null);
 }
 
 public sealed class SteamPurchaseService
 {
     public void Initialize() => LogUtil.Log(this, "Steam is not initialized. Steam purchases disabled.");
 
-    public Task<PaymentResult> StartPurchase(string lotName, string lotTranslation, decimal dollarPrice, CancellationToken token)
+    public Task<PaymentResult> StartPurchase()
     {
         LogUtil.LogError(this, new InvalidOperationException("Steam is not initialized"));
         return Task.FromResult(new PaymentResult(success: false, payment_id: "", transaction_id: "", raw: "", error: "#steam_purchase_error"));

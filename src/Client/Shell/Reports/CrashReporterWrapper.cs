@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using Microsoft.Extensions.Logging;
-using Sentry;
 using SentryException = Sentry.Protocol.SentryException;
 
 namespace Velmorin.Client.Shell;

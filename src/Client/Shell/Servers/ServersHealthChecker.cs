@@ -10,7 +10,7 @@ public sealed class ServersHealthChecker(IHttp http, PlayerPrefsWrapper prefs)
     const int RequestCount = 10;
     const float RequiredSuccessRate = 0.85f;
 
-    static readonly TimeSpan Timeout = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(2);
 
     /// <summary>Without servers when none answered; then nothing is stored.</summary>
     public async Task<ServersHealthPrefsData> InitializeServersPriority(IReadOnlyList<ServerRegion> regions)
@@ -56,7 +56,7 @@ public sealed class ServersHealthChecker(IHttp http, PlayerPrefsWrapper prefs)
     {
         try
         {
-            var reply = await http.Send(new HttpCall("GET", baseUrl + ServerPaths.Ping) { TimeLimit = Timeout }, token);
+            var reply = await http.Send(new HttpCall("GET", baseUrl + ServerPaths.Ping) { TimeLimit = timeout }, token);
             return reply.IsSuccess ? reply.Text : null;
         }
         catch (Exception)

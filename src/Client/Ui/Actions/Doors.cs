@@ -1,5 +1,3 @@
-using Microsoft.Extensions.DependencyInjection;
-
 namespace Velmorin.Client.Ui;
 
 /// <summary>Something that the shared windows ask of a feature without knowing it.</summary>

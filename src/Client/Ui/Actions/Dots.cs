@@ -1,5 +1,3 @@
-using Microsoft.Extensions.DependencyInjection;
-
 namespace Velmorin.Client.Ui;
 
 sealed record DotQuestion(string Name, Func<bool> Ask);

@@ -29,7 +29,7 @@ public static class Buttons
         var button = new UIButton { PressedScale = 0.94f, Width = size, Height = size, ClickSound = sound };
         button.Add(new Shape(Shapes.RoundButton).Fill());
         button.Add(picture.AtCenter(0, 0, inner, inner));
-        if (label is not null) button.Add(new Pill(label).Put(size));
+        if (label is not null) button.Add(new Pill(label).AtBottom(-20));
         return button;
     }
 
@@ -65,7 +65,5 @@ public static class Buttons
             this.On(Shapes.RoundButtonPill);
             Add(new Label(Texts.RoundButtonLabel, text));
         }
-
-        public Pill Put(float size) => this.AtBottom(-20);
     }
 }

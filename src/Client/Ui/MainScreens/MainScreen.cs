@@ -1,5 +1,3 @@
-using Microsoft.Extensions.DependencyInjection;
-
 namespace Velmorin.Client.Ui;
 
 /// <summary>The window behind one tab of the main bar.</summary>

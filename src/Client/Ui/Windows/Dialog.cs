@@ -10,7 +10,7 @@ public sealed class Dialog : Node, IWindowFrame
     readonly UIButton closeButton = Buttons.Close();
     readonly UIButton infoButton = Buttons.Info();
 
-    /// <inheritdoc cref="Panel(string?, Label?, Label?, float, float?, string?, float, TabGroup?, TabGroup?, float, Tone?, TabGroup?, UIButton?)"/>
+    /// <inheritdoc cref="Panel"/>
     /// <param name="closes">False for questions that the player must answer.</param>
     /// <param name="explains">True when the window has a <see cref="UIWindowBase.ShowWindowInfo"/>: adds its question mark.</param>
     public Dialog(string? title = null, Label? heading = null, Label? timer = null, float width = 900, float? height = null, string? icon = null,

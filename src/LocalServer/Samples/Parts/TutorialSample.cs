@@ -8,7 +8,7 @@ sealed class TutorialSample(SampleLife life) : SamplePart(life)
     const string Scenes = "scenes", SeenMark = "seen_";
 
     /// <summary>Whoever has done this has been in the lesson's window.</summary>
-    static readonly (string Lesson, string Deed, string Amount)[] Lessons =
+    static readonly (string Lesson, string Deed, string Amount)[] lessons =
     [
         ("t_boss", "complete_stage_total", "2-1"),
         ("t_roaming", "roaming_sum_total", "1"),
@@ -25,7 +25,7 @@ sealed class TutorialSample(SampleLife life) : SamplePart(life)
         var tutorials = Config<TutorialConfigDataProvider>().Tutorials;
         Complete("intro");
         foreach (var id in tutorials.Keys.Where(id => Life.IsVeteran || (id.StartsWith(SeenMark, StringComparison.Ordinal) && IsDue(id)))) Complete(id);
-        foreach (var lesson in Lessons.Where(lesson => !Life.IsVeteran && IsOpen(new BinaryQuest(lesson.Deed, lesson.Amount, "")))) Complete(lesson.Lesson);
+        foreach (var lesson in lessons.Where(lesson => !Life.IsVeteran && IsOpen(new BinaryQuest(lesson.Deed, lesson.Amount, "")))) Complete(lesson.Lesson);
         var last = Config<Constants>().main_tutorial_final_id;
         if (!IsOpen(tutorials[last].BinaryUnlock)) return;
         Complete(last);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules;
 
 /// <summary>Whether a bundle can be taken, or the first thing that stands against it.</summary>

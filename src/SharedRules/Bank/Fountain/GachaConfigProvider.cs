@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.SharedRules;
 
 /// <summary>The lucky draws: the fountain, the events' draws and the items that open into one.</summary>

@@ -22,7 +22,7 @@ public static class PurchaseSku
     public const string NoneValue = "none";
 
     /// <summary>A prefix stands before those that it begins with.</summary>
-    static readonly (string Prefix, PurchaseSkuType Type, string AnalyticsName)[] Kinds =
+    static readonly (string Prefix, PurchaseSkuType Type, string AnalyticsName)[] kinds =
     [
         (Bundles1ClickPrefix, PurchaseSkuType.Bundles1Click, "bundle_group"),
         (BundlePrefix, PurchaseSkuType.Bundle, "bundle"),
@@ -34,14 +34,14 @@ public static class PurchaseSku
 
     public static string CreateLotName(PurchaseSkuType type, string id) => GetLotPrefix(type) + id;
 
-    public static string GetLotPrefix(PurchaseSkuType type) => Array.Find(Kinds, kind => kind.Type == type).Prefix ?? "";
+    public static string GetLotPrefix(PurchaseSkuType type) => Array.Find(kinds, kind => kind.Type == type).Prefix ?? "";
 
-    public static string GetAnalyticsName(PurchaseSkuType type) => Array.Find(Kinds, kind => kind.Type == type).AnalyticsName ?? "unknown";
+    public static string GetAnalyticsName(PurchaseSkuType type) => Array.Find(kinds, kind => kind.Type == type).AnalyticsName ?? "unknown";
 
     public static (PurchaseSkuType Type, string Id) ParseLotName(string? lotName)
     {
         lotName ??= "";
-        foreach (var (prefix, type, _) in Kinds)
+        foreach (var (prefix, type, _) in kinds)
         {
             if (TryTakeId(lotName, prefix, out var id)) return (type, id);
         }

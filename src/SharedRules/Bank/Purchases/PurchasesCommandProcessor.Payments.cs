@@ -7,7 +7,7 @@ public sealed partial class PurchasesCommandProcessor
 {
     const int Lookups = 3;
 
-    static readonly TimeSpan BetweenLookups = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan betweenLookups = TimeSpan.FromSeconds(3);
 
     /// <summary>Why a payment can't be credited; null when it can.</summary>
     public static string? FindPaymentFault(VelmorinGameProfile profile, IPurchasesRepositoryData payment, RulesHost rules)
@@ -64,7 +64,7 @@ public sealed partial class PurchasesCommandProcessor
         var payment = await payments.FindPurchaseAsyncOrDefault(cmd.PaymentId);
         for (var made = 1; made < Lookups && payment is null or { SteamPending: true }; made++)
         {
-            await payments.WaitForPayments(BetweenLookups);
+            await payments.WaitForPayments(betweenLookups);
             payment = await payments.FindPurchaseAsyncOrDefault(cmd.PaymentId);
         }
         if (payment is null or { SteamPending: true })

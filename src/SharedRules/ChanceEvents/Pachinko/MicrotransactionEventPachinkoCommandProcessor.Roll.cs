@@ -10,13 +10,13 @@ public sealed partial class MicrotransactionEventPachinkoCommandProcessor
 {
     const string LogName = nameof(MicrotransactionEventPachinkoCommandProcessor);
 
-    static readonly (Tier Tier, string Name)[] TiersWithOwnTiles = [(Tier.Special, "special"), (Tier.UltraRare, "ultra rare"), (Tier.Rare, "rare")];
+    static readonly (Tier Tier, string Name)[] tiersWithOwnTiles = [(Tier.Special, "special"), (Tier.UltraRare, "ultra rare"), (Tier.Rare, "rare")];
 
     /// <summary>The player's board. It stays the same until the next refresh.</summary>
     public static Field BuildField(MicrotransactionEventPachinkoServerData serverData, Guid profileGuid, MicrotransactionEventPachinkoConfigData set)
     {
         var field = Field.GetEmptyField();
-        foreach (var (tier, name) in TiersWithOwnTiles)
+        foreach (var (tier, name) in tiersWithOwnTiles)
         {
             var (rewards, tiles) = (set.FinalRewards.FindAll(final => final.Tier == tier), field.GetTiles(TileType.Final, tier));
             if (rewards.Count < tiles.Count) LogUtil.LogError(LogName, $"not enough {name} final rewards in config ({rewards.Count}/{tiles.Count})");

@@ -23,7 +23,7 @@ public sealed class MicrotransactionEventPachinkoField(IEnumerable<Tile> tiles)
     /// "S" start, "." empty, "#" blocked, "o" a fixed place for a reward; "r" and "s" lie on the way to the rare and the special
     /// rewards; "C", "R", "U" and "X" are the final tiles: common, rare, ultra rare and special.
     /// </summary>
-    static readonly string[] Board =
+    static readonly string[] board =
     [
         "##S#S#S##",
         "#.......#",
@@ -50,7 +50,7 @@ public sealed class MicrotransactionEventPachinkoField(IEnumerable<Tile> tiles)
     public OrderedDictionary<PachinkoCoord, Tile> Tiles { get; } = new(tiles.Select(tile => KeyValuePair.Create(tile.Coord, tile)));
 
     public static MicrotransactionEventPachinkoField GetEmptyField() =>
-        new(Board.SelectMany((row, y) => row.Select((sign, x) => new Tile(new(x, y), new(TypeOf(sign)), TierOf(sign)))));
+        new(board.SelectMany((row, y) => row.Select((sign, x) => new Tile(new(x, y), new(TypeOf(sign)), TierOf(sign)))));
 
     public Tile? GetTile(PachinkoCoord coord) => Tiles.GetValueOrDefault(coord);
 

@@ -8,8 +8,8 @@ public static class TileMerge
     public const int GridSize = 4;
     public const ulong x1Mult = 1, x4Mult = 4, x8Mult = 8;
 
-    static readonly TilePlace[] ByRows = [.. Enumerable.Range(0, GridSize * GridSize).Select(i => new TilePlace(i / GridSize, i % GridSize))];
-    static readonly TilePlace[] ByColumns = [.. ByRows.Select(place => new TilePlace(place.Column, place.Row))];
+    static readonly TilePlace[] byRows = [.. Enumerable.Range(0, GridSize * GridSize).Select(i => new TilePlace(i / GridSize, i % GridSize))];
+    static readonly TilePlace[] byColumns = [.. byRows.Select(place => new TilePlace(place.Column, place.Row))];
 
     public static void Initialize(VelmorinGameProfile profile, Constants constants)
     {
@@ -61,9 +61,9 @@ public static class TileMerge
     /// <summary>Sorts the tiles, lowest first, down the columns from the left.</summary>
     public static void Rearrange(VelmorinGameProfile profile, Listener? listener = null)
     {
-        var tiles = ByColumns.Select(place => (Place: place, Level: At(profile, place))).Where(tile => tile.Level != 0)
+        var tiles = byColumns.Select(place => (Place: place, Level: At(profile, place))).Where(tile => tile.Level != 0)
             .OrderBy(tile => tile.Level).ToList();
-        foreach (var (index, place) in ByColumns.Index())
+        foreach (var (index, place) in byColumns.Index())
         {
             At(profile, place) = index < tiles.Count ? tiles[index].Level : 0;
             if (index < tiles.Count && tiles[index].Place != place) listener?.Invoke(new TileMergeStep.Slid(tiles[index].Place, place));
@@ -73,7 +73,7 @@ public static class TileMerge
     /// <summary>Takes every tile for its points and leaves one new tile.</summary>
     public static void Clear(VelmorinGameProfile profile, Constants constants, Action<int>? cellCompletedCallback = null, Listener? listener = null)
     {
-        foreach (var place in ByColumns)
+        foreach (var place in byColumns)
         {
             var level = At(profile, place);
             if (level == 0) continue;
@@ -90,11 +90,11 @@ public static class TileMerge
         if (!HasEmptyCells(profile) && !HasPossibleMoves(profile)) profile.GameEventsData.TileMerge.IsGameOver = true;
     }
 
-    public static List<TilePlace> GetEmptyCells(VelmorinGameProfile profile) => [.. ByRows.Where(place => At(profile, place) == 0)];
+    public static List<TilePlace> GetEmptyCells(VelmorinGameProfile profile) => [.. byRows.Where(place => At(profile, place) == 0)];
 
-    public static bool HasEmptyCells(VelmorinGameProfile profile) => ByRows.Any(place => At(profile, place) == 0);
+    public static bool HasEmptyCells(VelmorinGameProfile profile) => byRows.Any(place => At(profile, place) == 0);
 
-    public static bool HasPossibleMoves(VelmorinGameProfile profile) => ByRows.Any(place =>
+    public static bool HasPossibleMoves(VelmorinGameProfile profile) => byRows.Any(place =>
         (place.Column > 0 && At(profile, place) == GetTile(profile, place.Row, place.Column - 1)) ||
         (place.Row > 0 && At(profile, place) == GetTile(profile, place.Row - 1, place.Column)));
 

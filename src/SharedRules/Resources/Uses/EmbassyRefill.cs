@@ -4,7 +4,7 @@ namespace Velmorin.SharedRules;
 public sealed class EmbassyRefill(ResourceConfigData item) : ItemUse(item)
 {
     /// <summary>Older clients fill embassy slots without ambassadors too.</summary>
-    static readonly Version SkipsEmptySlotsSince = new(1, 0, 77);
+    static readonly Version skipsEmptySlotsSince = new(1, 0, 77);
 
     public override Action Prepare(VelmorinGameProfile profile, UseResourceCommand cmd, RulesHost rules) => cmd.IsAllSlots
         ? () => FillAllSlots(profile, cmd.CountUse, rules)
@@ -16,7 +16,7 @@ public sealed class EmbassyRefill(ResourceConfigData item) : ItemUse(item)
         var embassy = rules.Config<EmbassyRewardsConfigDataProvider>(profile).embassyConfig;
         foreach (var slot in profile.Village.VillageEmbassySlots)
         {
-            if (slot.Ids.Count == 0 && profile.Profile.ApplicationVersion >= SkipsEmptySlotsSince) continue;
+            if (slot.Ids.Count == 0 && profile.Profile.ApplicationVersion >= skipsEmptySlotsSince) continue;
             var need = (embassy[slot.Rarity].education_target - slot.Progress) * (slot.Ids.Count > 1 ? 2 : 1);
             var added = Math.Min(energy, (ulong)Math.Max(need - slot.Energy, 0));
             AddEnergy(slot, added);

@@ -4,7 +4,7 @@ namespace Velmorin.SharedRules;
 public sealed class HireCard(ResourceConfigData item) : ItemUse(item)
 {
     /// <summary>Older clients don't count for quests whom a card hires.</summary>
-    static readonly Version CountsHiredSince = new(1, 0, 72);
+    static readonly Version countsHiredSince = new(1, 0, 72);
 
     public override ulong Price => 1;
 
@@ -23,7 +23,7 @@ public sealed class HireCard(ResourceConfigData item) : ItemUse(item)
             foreach (var (building, employees) in hired)
             {
                 profile.Village.FindBuilding(building)!.employeeCount += (int)employees;
-                if (profile.Profile.ApplicationVersion >= CountsHiredSince)
+                if (profile.Profile.ApplicationVersion >= countsHiredSince)
                 {
                     profile.QuestsData.AddQuestProgressByType(QuestProgressTypes.HireEmployees, employees);
                 }

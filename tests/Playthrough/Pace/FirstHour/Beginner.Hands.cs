@@ -134,7 +134,7 @@ partial class Beginner
         game.Host.StepSeconds(seconds);
         Diary.Note(game.Profile, Now);
         if (game.Overlay.Active) Fail("The error overlay says: " + game.Overlay.Text);
-        if (Now - (Diary[$"quest {QuestNumber - 1}"] ?? TimeSpan.Zero) > Patience) Fail($"She has not got on for {Patience.TotalMinutes} minutes.");
+        if (Now - (Diary[$"quest {QuestNumber - 1}"] ?? TimeSpan.Zero) > patience) Fail($"She has not got on for {patience.TotalMinutes} minutes.");
     }
 
     /// <summary>With VELMORIN_PICTURES=1 each sight is kept once for each quest, in the order in which she saw them.</summary>

@@ -8,7 +8,7 @@ namespace Velmorin.Playthrough;
 sealed partial class Beginner(PlayedGame game)
 {
     /// <summary>A quest that takes longer is a wall.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(12);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(12);
 
     /// <summary>So many taps she spends on a quest before she looks up, and so many on fetching what is missing.</summary>
     const int TapsForQuest = 60, TapsForErrand = 10;

@@ -9,7 +9,7 @@ public sealed class FirstHourTests(ITestOutputHelper output) : PlayedGame
     const int LastQuest = 46;
 
     /// <summary>Neither too late nor so soon that nobody can follow.</summary>
-    static readonly (string What, int From, int To)[] Minutes =
+    static readonly (string What, int From, int To)[] minutes =
     [
         ("building 2", 1, 5), ("amara", 7, 15), ("lantern 1", 12, 26), ("building 8", 24, 45), ("quest 40", 35, 70), ("story_3_1", 35, 80),
         ($"quest {LastQuest}", 45, 90),
@@ -34,7 +34,7 @@ public sealed class FirstHourTests(ITestOutputHelper output) : PlayedGame
             output.WriteLine(beginner.Diary.Tell(time => $"minute {(int)time.TotalMinutes,2}"));
         }
 
-        Assert.Empty(beginner.Diary.Missed(Minutes, TimeSpan.FromMinutes(1)));
+        Assert.Empty(beginner.Diary.Missed(minutes, TimeSpan.FromMinutes(1)));
         Assert.True(Profile.Tutorial.MainTutorialCompleted);
     }
 }

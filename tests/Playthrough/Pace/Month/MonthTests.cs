@@ -8,14 +8,14 @@ public sealed class MonthTests(ITestOutputHelper output) : PlayedGame
 {
     const int Days = 30;
 
-    static readonly TimeSpan Day = TimeSpan.FromDays(1);
+    static readonly TimeSpan oneDay = TimeSpan.FromDays(1);
 
     /// <summary>Dario is the top prize of the first week.</summary>
-    static readonly (string What, int From, int To)[] Goals =
+    static readonly (string What, int From, int To)[] goals =
         [("lantern 6", 2, 6), ("dario", 5, 10), ("quest 59", 4, 10), ("lantern 12", 8, 20), ("building 19", 10, 26)];
 
     /// <summary>Of the player's own calendar: those that have something to claim.</summary>
-    static readonly string[] OwnEvents =
+    static readonly string[] ownEvents =
         ["daily", "seven_days", "ida_income_quests", "weekly_battle_pass_quests", "harbour_pass", "login_7_days", "login_week"];
 
     [Fact]
@@ -34,8 +34,8 @@ public sealed class MonthTests(ITestOutputHelper output) : PlayedGame
         }
 
         var weekly = Player.Table<ServerActivitiesConfigProvider>().activities.Values.Where(row => row.repeat_count == 0 && row.id != "sa_always");
-        var events = weekly.Select(row => row.activity_name).Concat(OwnEvents);
-        Assert.Empty(regular.Diary.Missed(Goals, Day));
-        Assert.Empty(regular.Diary.Missed(events.Select(name => ("claimed " + name, 0, Days)), Day));
+        var events = weekly.Select(row => row.activity_name).Concat(ownEvents);
+        Assert.Empty(regular.Diary.Missed(goals, oneDay));
+        Assert.Empty(regular.Diary.Missed(events.Select(name => ("claimed " + name, 0, Days)), oneDay));
     }
 }

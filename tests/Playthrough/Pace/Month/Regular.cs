@@ -9,9 +9,9 @@ sealed partial class Regular(PlayedGame game)
 {
     const int Rounds = 3, FirstDayRounds = 20;
 
-    static readonly TimeSpan Stay = TimeSpan.FromMinutes(45);
+    static readonly TimeSpan stay = TimeSpan.FromMinutes(45);
 
-    static readonly string[] PlainItems =
+    static readonly string[] plainItems =
     [
         "grand_earning_card", "earning_card", "basic_earning_card", "basic_hire_card", "advanced_hire_card", "restore_date_energy",
         "restore_roaming_energy",
@@ -53,7 +53,7 @@ sealed partial class Regular(PlayedGame game)
             Sail();
             if (round == rounds - 1) PlayEvents();
             Diary.Note(Profile, Today);
-            Pass(Stay / rounds);
+            Pass(stay / rounds);
         }
         TakeWhatIsReady();
         Diary.Note(Profile, Today);
@@ -101,7 +101,7 @@ sealed partial class Regular(PlayedGame game)
     void UseItems()
     {
         if (!Player.IsUnlocked(Constants.change_main_storage_unlock)) return;
-        foreach (var id in PlainItems) Use(id);
+        foreach (var id in plainItems) Use(id);
         foreach (var id in (string[])[ResourcesUtils.BasicElixir, ResourcesUtils.AdvancedElixir]) Use(id, Profile.Fellows.Collection![0].Id);
         if (Profile.Family.Collection is not [_, ..] family) return;
         foreach (var id in (string[])["intimacy_box", "blessing_box"]) Use(id, family[visits % family.Count].Id);

@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 public sealed class ServerActivitiesRankingRepositoriesCollection(Player player, GameProfileProvider commands, GameRequestSender requests,
     Lazy<ServerActivities> activities, ScopeNode scope) : IServerActivitiesRankingRepositoriesCollection
 {
-    static readonly TimeSpan RequestInterval = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan requestInterval = TimeSpan.FromSeconds(60);
 
     readonly Dictionary<(Guid, int), (RankingDTO Ranking, DateTime AskedAt)> cache = [];
     readonly HashSet<(Guid, int)> claimed = [];
@@ -17,7 +17,7 @@ public sealed class ServerActivitiesRankingRepositoriesCollection(Player player,
     /// <summary>At most a minute old. Null when the server can't be asked.</summary>
     public async Task<RankingDTO?> GetTop(Guid activityGuid, int ratingId, CancellationToken token)
     {
-        if (Cached(activityGuid, ratingId, RequestInterval) is { } known) return known;
+        if (Cached(activityGuid, ratingId, requestInterval) is { } known) return known;
         var key = (activityGuid, ratingId);
         var reported = reports.GetValueOrDefault(key);
         // What was just earned may still be in the queue, and would be missing for a whole minute.

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>The bundles of one page, in tabs: in the bank, and in the shop of an event.</summary>
 public sealed class BundlesPage : BankPage
 {
-    static readonly TimeSpan LongestTimer = TimeSpan.FromDays(365);
+    static readonly TimeSpan longestTimer = TimeSpan.FromDays(365);
 
     readonly GameUi ui;
     readonly BundleVisualUtils bundles;
@@ -88,7 +88,7 @@ public sealed class BundlesPage : BankPage
 
     void ShowTimer()
     {
-        timerContainer.Active = ui.TimeUntil(End) < LongestTimer;
+        timerContainer.Active = ui.TimeUntil(End) < longestTimer;
         if (timerContainer.Active) timerContainer.Text = ui.TimeLeftText(End);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     const string GivenUp = "The player stopped waiting.";
     const double SecondsBeforeRecovery = 1;
 
-    static readonly TimeSpan PaymentTime = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan paymentTime = TimeSpan.FromMinutes(5);
 
     bool isPurchasing;
     Task lateCheck = Task.CompletedTask;
@@ -213,7 +213,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         waiting.WaitForPlayer("#purchase_go_on_in_browser", patience.Cancel);
         try
         {
-            return await portal.Sdk.PurchaseCreateAsync(request, PaymentTime, patience.Token)
+            return await portal.Sdk.PurchaseCreateAsync(request, paymentTime, patience.Token)
                 ?? throw new InvalidOperationException("The payment page was blocked.");
         }
         catch (OperationCanceledException) when (patience.IsCancellationRequested && !scope.Life.IsOver)

@@ -9,9 +9,9 @@ public sealed class BarrelEventWindowBarrelsController : Node
     const double ExplodeOtherBarrelSequenceDelay = 0.1;
     const double AfterExplodeRewardsDelay = 0.9;
 
-    static readonly Vector2 CannonballStart = new(0, -700);
+    static readonly Vector2 cannonballStart = new(0, -700);
 
-    static readonly Vector2[] Feet =
+    static readonly Vector2[] feet =
     [
         new(820, 404), new(1100, 404),
         new(680, 680), new(960, 680), new(1240, 680),
@@ -25,7 +25,7 @@ public sealed class BarrelEventWindowBarrelsController : Node
 
     public BarrelEventWindowBarrelsController(GameUi ui)
     {
-        barrelViews = [.. Feet.Select((foot, index) => new BarrelView(ui, index, foot, tapped => BarrelClicked?.Invoke(tapped)))];
+        barrelViews = [.. feet.Select((foot, index) => new BarrelView(ui, index, foot, tapped => BarrelClicked?.Invoke(tapped)))];
         smallRewardPopup = new(ui);
         shakeContainer.Add(barrelViews);
         this.Fill();
@@ -92,7 +92,7 @@ public sealed class BarrelEventWindowBarrelsController : Node
     TweenSequence ShootCannonball(Node target)
     {
         var goal = FromCanvas(target.ToCanvas(target.Size / 2)) - Size / 2;
-        (cannonball.Position, cannonball.Scale, cannonball.Alpha) = (CannonballStart, new(2.6f), 1);
+        (cannonball.Position, cannonball.Scale, cannonball.Alpha) = (cannonballStart, new(2.6f), 1);
         return new TweenSequence()
             .Chain(cannonball.ScaleTo(1, BeforeBreakDelay, Ease.OutQuad))
             .Together(cannonball.MoveXTo(goal.X, BeforeBreakDelay, Ease.Linear))

@@ -7,7 +7,7 @@ namespace Velmorin.Client.Features;
 public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
 {
     /// <summary>So shortly before the end nobody is let in any more.</summary>
-    static readonly TimeSpan LastCall = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan lastCall = TimeSpan.FromSeconds(60);
 
     Player Player => ui.Player;
 
@@ -27,7 +27,7 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
     public bool CheckActivePhase(MicrotransactionEventConfigData row, EventRun run) => run.IsActive || BadgeEnterButton(row, run);
 
     public bool BadgeEnterButton(MicrotransactionEventConfigData row, EventRun run) =>
-        (run.IsActive || run.TimeLeft > LastCall) && Player.Count(TicketOf(row.type)) > 0;
+        (run.IsActive || run.TimeLeft > lastCall) && Player.Count(TicketOf(row.type)) > 0;
 
     /// <summary>The dot of the event's button at home.</summary>
     public bool MicrotransactionBadges(MicrotransactionEventConfigData row, EventRun run) =>

@@ -5,7 +5,7 @@ partial class PachinkoEventWindow
     /// <summary>The board stands left of the screen's middle, to leave room for the buttons.</summary>
     const float BoardOffset = -64;
 
-    static readonly ButtonSize RollButton = ButtonSize.Large with { Text = 30, Padding = 12, MinWidth = 190 };
+    static readonly ButtonSize rollButton = ButtonSize.Large with { Text = 30, Padding = 12, MinWidth = 190 };
 
     readonly PachinkoHexGridGraphic grid;
     readonly PachinkoFlights flights;

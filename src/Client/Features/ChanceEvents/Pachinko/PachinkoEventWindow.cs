@@ -13,7 +13,7 @@ public sealed partial class PachinkoEventWindow : RollEventWindow<Microtransacti
     Lifetime picking = Lifetime.Over;
 
     public PachinkoEventWindow(GameUi ui, SoundManager sound, BundleVisualUtils offers, Tooltips tooltips, Pools pools)
-        : base(ui, sound, offers, Words, RollButton)
+        : base(ui, sound, offers, Words, rollButton)
     {
         this.tooltips = tooltips;
         grid = new(ui, tooltips);

@@ -2,11 +2,11 @@ namespace Velmorin.Client.Features;
 
 partial class RecruitEventWindow
 {
-    static readonly ButtonSize DrawButton = ButtonSize.Large with { Text = 34, MinWidth = 620 };
+    static readonly ButtonSize drawButton = ButtonSize.Large with { Text = 34, MinWidth = 620 };
 
     readonly RecruitGate gate = new();
-    readonly UIButton summonX1 = Buttons.Price(size: DrawButton);
-    readonly UIButton summonX10 = Buttons.Main(size: DrawButton);
+    readonly UIButton summonX1 = Buttons.Price(size: drawButton);
+    readonly UIButton summonX10 = Buttons.Main(size: drawButton);
     readonly UIButton probabilityButton = ChancesButton();
     readonly UIButton bundlesButton = BundlesButton();
     readonly UICheckBox isSkipAnimCheckBox = new UICheckBox().OnPicture();

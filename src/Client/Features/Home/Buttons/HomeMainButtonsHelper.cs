@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>Which circle buttons stand at home now: the sheet gives order and locks, each feature the rule of its own.</summary>

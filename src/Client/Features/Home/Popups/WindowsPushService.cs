@@ -5,7 +5,7 @@ public sealed class WindowsPushService(Player player, ITutorialModule tutorial, 
 {
     public const double DelayBeforeShowNext = 0.1;
 
-    static readonly HomePopup[] OncePerSession = [HomePopup.MtEvents, HomePopup.SevenDays];
+    static readonly HomePopup[] oncePerSession = [HomePopup.MtEvents, HomePopup.SevenDays];
 
     readonly Dictionary<string, DateTime> lastPushTime = [];
     readonly HashSet<HomePopup> shownSessionPopups = [];
@@ -32,7 +32,7 @@ public sealed class WindowsPushService(Player player, ITutorialModule tutorial, 
                 if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || tutorial.IsAnyTutorialRunning) return;
                 var shown = await step.Push(run);
                 if (shown < 1) continue;
-                if (OncePerSession.Contains(step.Kind)) shownSessionPopups.Add(step.Kind);
+                if (oncePerSession.Contains(step.Kind)) shownSessionPopups.Add(step.Kind);
                 run.Budget -= shown;
                 await scope.Life.Delay(DelayBeforeShowNext);
             }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Block = Velmorin.SharedRules.GameBlockSlide.Block;
 
 namespace Velmorin.Client.Features;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>A field of square cells with pieces on it, and a layer above them for what flashes and flies.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>Sparks, flashes and rising numbers. Each takes itself away; places count from the middle.</summary>

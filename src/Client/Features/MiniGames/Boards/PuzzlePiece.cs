@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>A tile, ball or plank. It has one way and one change of size at a time: a new one takes over where the last has got to.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>How a puzzle is played, page by page: real pieces on show, a heading and a line.</summary>

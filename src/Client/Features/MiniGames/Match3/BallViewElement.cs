@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>A ball, or a special that glows and twinkles.</summary>

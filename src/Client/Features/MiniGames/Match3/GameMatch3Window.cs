@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>Coloured cargo: swap two balls into a line, and fill the orders.</summary>

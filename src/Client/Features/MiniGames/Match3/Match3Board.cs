@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>The balls in the crate, and the hand that drags one towards a neighbour.</summary>

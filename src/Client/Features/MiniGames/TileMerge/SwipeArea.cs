@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>Reads strokes of a finger or the mouse as directions. One that is exactly diagonal counts as vertical.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>The finds on the tray. It knows no rule: it shows the steps that it is told.</summary>

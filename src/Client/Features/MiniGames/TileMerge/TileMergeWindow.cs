@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>Treasures from the tide: a stroke anywhere, or an arrow key, slides all finds.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmorin.Client.Features;
 
 /// <summary>What the stall's next level brings, and the button that buys it.</summary>

@@ -8,9 +8,9 @@ namespace Velmorin.Client.Features;
 /// <summary>The JSON of a node's cells: objects name their class in "$type", enums are names or numbers, and a null counts as left out.</summary>
 static class TutorialJson
 {
-    static readonly Type[] WrittenInSmallLetters = [typeof(ScreenRect01), typeof(Padding), typeof(CircleParams), typeof(RoundedRectParams)];
+    static readonly Type[] writtenInSmallLetters = [typeof(ScreenRect01), typeof(Padding), typeof(CircleParams), typeof(RoundedRectParams)];
 
-    static readonly JsonSerializerOptions Options = new(RulesJson.Options)
+    static readonly JsonSerializerOptions options = new(RulesJson.Options)
     {
         PropertyNameCaseInsensitive = true,
         TypeInfoResolver = RulesJson.Options.TypeInfoResolver!.WithAddedModifier(UseSmallLetters),
@@ -18,10 +18,10 @@ static class TutorialJson
     };
 
     public static T Read<T>(string? json) where T : new() =>
-        string.IsNullOrWhiteSpace(json) ? new() : Without(JsonNode.Parse(json), member => member.Value is null).Deserialize<T>(Options) ?? new();
+        string.IsNullOrWhiteSpace(json) ? new() : Without(JsonNode.Parse(json), member => member.Value is null).Deserialize<T>(options) ?? new();
 
     public static string Write<T>(T value, bool pretty, bool withTypes) =>
-        RulesJson.Write(Without(JsonSerializer.SerializeToNode(value, Options), member => member.Value is null || (!withTypes && member.Key == "$type")), pretty);
+        RulesJson.Write(Without(JsonSerializer.SerializeToNode(value, options), member => member.Value is null || (!withTypes && member.Key == "$type")), pretty);
 
     static JsonNode? Without(JsonNode? json, Func<KeyValuePair<string, JsonNode?>, bool> isLeftOut)
     {
@@ -38,7 +38,7 @@ static class TutorialJson
 
     static void UseSmallLetters(JsonTypeInfo type)
     {
-        if (!WrittenInSmallLetters.Contains(type.Type)) return;
+        if (!writtenInSmallLetters.Contains(type.Type)) return;
         foreach (var property in type.Properties) property.Name = JsonNamingPolicy.CamelCase.ConvertName(property.Name);
     }
 

@@ -6,18 +6,18 @@ public sealed class PachinkoHexLayout
     const float Sqrt3 = 1.7320508f;
 
     /// <summary>Of a hexagon with the radius 1.</summary>
-    static readonly Vector2[] UnitCorners = [new(1, 0), new(0.5f, Sqrt3 / 2), new(-0.5f, Sqrt3 / 2), new(-1, 0), new(-0.5f, -Sqrt3 / 2), new(0.5f, -Sqrt3 / 2)];
+    static readonly Vector2[] unitCorners = [new(1, 0), new(0.5f, Sqrt3 / 2), new(-0.5f, Sqrt3 / 2), new(-1, 0), new(-0.5f, -Sqrt3 / 2), new(0.5f, -Sqrt3 / 2)];
 
     readonly Vector2 middle;
     readonly Vector2 scale;
 
     public PachinkoHexLayout(IEnumerable<PachinkoCoord> coords, Vector2 area)
     {
-        var corners = coords.SelectMany(coord => UnitCorners.Select(corner => GetLogicalCenter(coord) + corner)).DefaultIfEmpty().ToList();
+        var corners = coords.SelectMany(coord => unitCorners.Select(corner => GetLogicalCenter(coord) + corner)).DefaultIfEmpty().ToList();
         var (low, high) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
         middle = (low + high) / 2;
         scale = area / Vector2.Max(high - low, new(0.0001f));
-        Corners = [.. UnitCorners.Select(corner => corner * scale)];
+        Corners = [.. unitCorners.Select(corner => corner * scale)];
     }
 
     public Vector2 CellSize => new Vector2(2, Sqrt3) * scale;
