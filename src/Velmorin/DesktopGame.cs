@@ -26,6 +26,9 @@ public static class DesktopGame
     /// <summary>With the commit that it was built from.</summary>
     static string Version => typeof(DesktopGame).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? Device.GameVersion;
 
+    static string ProgramAndMachine =>
+        $"Velmorin {Version} on {RuntimeInformation.OSDescription} ({RuntimeInformation.ProcessArchitecture}), language {CultureInfo.CurrentUICulture.EnglishName}";
+
     /// <summary>Until the window is closed.</summary>
     /// <param name="started">For whoever plays in place of a person.</param>
     public static void Play(Arguments arguments, Action<DesktopHost, GameEntryPoint>? started = null)
@@ -42,7 +45,8 @@ public static class DesktopGame
         var device = Aside(() => Device.Current(Name, folder) with { Secret = Device.SecretOf(folder) });
         var reading = Aside(() =>
         {
-            // Also here, because the first line of a log is slow.
+            // Before the screen is known, because a driver may end the start there. Aside, because the first line of a log is slow.
+            file.Heading = ProgramAndMachine;
             log.LogInformation("The player's files are in {Folder}", folder);
             return new FileStore(Path.Combine(folder, "settings.json"), log);
         });
@@ -63,8 +67,8 @@ public static class DesktopGame
         using var http = new Http();
         using var gpuTrial = new GpuTrial(() => reading.Result, isWish: arguments.Output == Output.Gpu);
         using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log), MayTryGpu = gpuTrial.Begin });
-        file.Heading = $"Velmorin {Version} on {RuntimeInformation.OSDescription} ({RuntimeInformation.ProcessArchitecture}), language {CultureInfo.CurrentUICulture.EnglishName}, {host.Screen}";
         using var store = reading.Result;
+        file.Heading = $"{ProgramAndMachine}, {host.Screen}";
         host.Place = WindowPlace.Read(store.GetString(WindowPlaceKey) ?? "");
         DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
         host.Game.Fonts = GameFonts.Open(content);

@@ -151,11 +151,11 @@ public sealed class TownTests : TownTest
         Assert.Null(Game.Root.Find<IncomePowerIncreasePopup>());
 
         Hire();
-        Assert.Equal($"+{Hire() - first}/s", Rise());
+        Assert.Equal(Said("#income_description_short", Hire() - first), Rise());
         Wait(2);
         Assert.Null(Game.Root.Find<IncomePowerIncreasePopup>());
         var before = GoldCalculator.GetTotalGoldIncomeValue(Profile);
-        Assert.Equal($"+{Hire() - before}/s", Rise());
+        Assert.Equal(Said("#income_description_short", Hire() - before), Rise());
 
         string Rise() => ((Label)Game.Root.Find<IncomePowerIncreasePopup>()!.Find("incomeContainer/upText")!).Text;
 
