@@ -26,6 +26,9 @@ public sealed class PlayerPrefsWrapper(IStore store)
 
     public void SetString(string key, string value) => Set(texts, key, value, store.SetString);
 
+    /// <summary>A switch that also remembers that it is off.</summary>
+    public bool IsOn(string key) => GetInt(key) == 1;
+
     /// <summary>A switch that is on for as long as its key is there.</summary>
     public void SetFlag(string key, bool isOn)
     {

@@ -107,7 +107,7 @@ public sealed partial class ProfileWindow(GameUi ui, ITutorialModule tutorial) :
         if (isNewRankShown || !ui.Affords(ResourcesUtils.Fame, RankRow.fame)) return;
         if (!ProfileCommandProcessor.CanUpgradeProfile(Player.Profile, Player.Rules))
         {
-            ui.Show(new InfoWindow.ShowData(Localization.GetTranslation("#profile_upgrade_earning_not_enough")));
+            ui.Inform("#profile_upgrade_earning_not_enough");
             return;
         }
         if (!Player.Execute(new UpgradeProfileCommand())) return;

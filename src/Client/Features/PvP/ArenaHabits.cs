@@ -3,16 +3,6 @@ namespace Velmorin.Client.Features;
 /// <summary>What several of the arena's windows do.</summary>
 static class ArenaHabits
 {
-    public static bool IsOn(this PlayerPrefsWrapper prefs, string key) => prefs.GetInt(key) == 1;
-
-    /// <summary>A check box that the device remembers.</summary>
-    public static void InitStored(this UICheckBox box, PlayerPrefsWrapper prefs, string key, string description, Action? changed = null) =>
-        box.Init(prefs.IsOn(key), description: description, onClick: isOn =>
-        {
-            prefs.SetInt(key, isOn ? 1 : 0);
-            changed?.Invoke();
-        });
-
     /// <summary>The button is grey until the opponent is there. False when none comes, which the player is told.</summary>
     /// <param name="showing">Nothing goes on after its end.</param>
     public static async Task<bool> WaitForOpponent(this UIButton button, GameUi ui, PvPRepositoriesCollection opponents, Guid historyId, Lifetime showing)
@@ -31,8 +21,6 @@ static class ArenaHabits
         ui.Inform("#pvp_window_opponent_not_found");
         return false;
     }
-
-    public static void Inform(this GameUi ui, string key) => ui.Show(new InfoWindow.ShowData(ui.Localization.GetTranslation(key)));
 
     public static void RefuseWhileResting(this GameUi ui, TimeSpan rest) => ui.Refuse(ui.Localization.GetTranslation("#fly_text_wait_time", ui.TimeText(rest)));
 }

@@ -59,6 +59,14 @@ public sealed class UICheckBox : UIButton
         }
     }
 
+    /// <summary>For a choice that the device remembers.</summary>
+    public void InitStored(PlayerPrefsWrapper prefs, string key, string description, Action? changed = null) =>
+        Init(prefs.IsOn(key), description: description, onClick: isOn =>
+        {
+            prefs.SetInt(key, isOn ? 1 : 0);
+            changed?.Invoke();
+        });
+
     /// <summary>For a box whose owner decides: a click changes nothing by itself.</summary>
     public void Show(bool state, string description, Action onClick, bool isLocked = false)
     {

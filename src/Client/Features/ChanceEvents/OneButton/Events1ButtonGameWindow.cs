@@ -16,7 +16,7 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
 
     Events1ButtonConfigData Event => Data.ConfigData;
 
-    bool PlaysSeveral => prefs.GetInt(CheckBoxPrefsKey) == 1;
+    bool PlaysSeveral => prefs.IsOn(CheckBoxPrefsKey);
 
     public override void HideWindow()
     {
@@ -62,11 +62,7 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
         }
         var count = PlaysSeveral && supply is not null && FindGacha(supply) is { } gacha ? PlayCount(gacha) : 1;
         var label = Localization.ApplyEndings(Localization.GetTranslation("#event_1button_play_button_x10", count));
-        x10CheckBox.Init(PlaysSeveral, description: label, onClick: isOn =>
-        {
-            prefs.SetInt(CheckBoxPrefsKey, isOn ? 1 : 0);
-            RefreshSupply();
-        });
+        x10CheckBox.InitStored(prefs, CheckBoxPrefsKey, label, RefreshSupply);
     }
 
     int PlayCount(GachaConfigData gacha) => PlaysSeveral ? Events1ButtonUtilsShared.GetPlaysAtOnce(ui.Player.Profile, gacha, ui.Player.Rules) : 1;

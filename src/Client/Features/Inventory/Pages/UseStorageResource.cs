@@ -74,7 +74,7 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
                 Ui.Claim(new GachaCommand { Id = box.GachaId, Count = (int)command.CountUse }, gains);
                 break;
             case RandomFellowBox when gains.Count == 0:
-                Ui.Show(new InfoWindow.ShowData(Ui.Localization.GetTranslation("#have_no_fellow_core_type")));
+                Ui.Inform("#have_no_fellow_core_type");
                 break;
             case not NoUse:
                 Ui.Claim(command, gains);

@@ -74,7 +74,7 @@ public sealed partial class UnionRequestWindow(GameUi ui, UnionHallRequests hall
     {
         if (!VillageCommandProcessor.MeetsRequirement(ambassador, offer))
         {
-            ui.Show(new InfoWindow.ShowData(Localization.GetTranslation("#union_not_enough_earning_error")));
+            ui.Inform("#union_not_enough_earning_error");
             return false;
         }
 

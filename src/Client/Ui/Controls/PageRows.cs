@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The rows of a page, as wide as its other parts. They take the room that is left, and scroll with a bar in the panel's margin.</summary>
 [Unnamed]

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The plate of somebody who can be won; its magnifier tells all about them.</summary>
 public sealed class CharacterViewInfo : Stack

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A rank's number on the ship's wheel.</summary>
 public sealed class RankMedal : Picture

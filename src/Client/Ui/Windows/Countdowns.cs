@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A window about something that ends counts down to that, and closes then. Call these in <c>PrepareForShow</c>.</summary>
 public static class Countdowns

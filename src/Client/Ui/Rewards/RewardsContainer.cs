@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Cards side by side on a light of their own, or on paper, with a name before them if there is one. Without any it is hidden.</summary>
 public sealed class RewardsContainer : Node

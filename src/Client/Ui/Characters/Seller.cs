@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A living figure in the light, beside an offer.</summary>
 public sealed class Seller : Node

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How the answer for a leaderboard is put into words.</summary>
 public static class RankingTexts

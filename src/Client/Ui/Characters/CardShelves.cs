@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>Cards that stand in rows on wooden shelves, as many shelves as they need.</summary>
 public sealed class CardShelves : Stack

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>
 /// One run of a server's event as its windows see it: first it is played, in its last stretch only rewards are claimed, then it
@@ -61,5 +61,5 @@ public sealed class EventRun(ServerActivityResponseDTO data, ServerActivitiesCon
     public void ShowServers() => ui.Show(new InfoWindow.ShowData(ui.Localization.GetTranslation("#servers_list", string.Join(", ", data.Servers))));
 
     /// <summary>The answer to whoever wants to play after the end of play.</summary>
-    public void ShowFinished() => ui.Show(new InfoWindow.ShowData(ui.Localization.GetTranslation("#info_window_event_finished")));
+    public void ShowFinished() => ui.Inform("#info_window_event_finished");
 }

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A skill with the price of its next level, on a button that buys it.</summary>
 public class PricedSkillRow : SkillRow

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The foot of a page: what the next step costs, and the button that takes it.</summary>
 public sealed class CostRow : Row

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>A strip of a picture across a dialog; what is added stands on it.</summary>
 public sealed class PictureStrip : Node

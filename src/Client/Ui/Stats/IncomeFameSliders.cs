@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>How far the player is with the fame and the income that the next rank asks for.</summary>
 public sealed class IncomeFameSliders : Column

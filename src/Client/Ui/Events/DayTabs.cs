@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>The days of an event as tabs for a panel's upper edge. They share its width.</summary>
 public sealed class DayTabs(GameUi ui) : Row(12, Align.End)

@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Features;
+namespace Velmorin.Client.Ui;
 
 /// <summary>"Tap to go on", for a player who doesn't know that yet. It pulses and takes no taps itself.</summary>
 public sealed class TapHint : Row
