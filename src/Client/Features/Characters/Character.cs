@@ -10,6 +10,9 @@ public abstract class Character(Player player, string id)
 
     public string Id => id;
 
+    /// <summary>What the sheets say, whatever the player has made of them.</summary>
+    public abstract CharacterConfigData Config { get; }
+
     public abstract bool IsOwned { get; }
 
     /// <summary>The one that stella levels have reached.</summary>
@@ -17,6 +20,12 @@ public abstract class Character(Player player, string id)
 
     /// <summary>The <see cref="RewardType"/> that brings somebody of this kind.</summary>
     public abstract string Kind { get; }
+
+    /// <summary>What brings them, and what the doors ask for.</summary>
+    public RewardBase AsReward => new(Kind, id, 1);
+
+    /// <summary>Only fellows have one.</summary>
+    public virtual CoreType Type => CoreType.No;
 
     /// <summary>The key of the name, the title or a part of the story.</summary>
     public abstract string TextKey(FellowLocalization part);
@@ -27,7 +36,7 @@ public abstract class Character(Player player, string id)
 
     // Looks
 
-    public abstract CharacterAssetsData DefaultAssets { get; }
+    public CharacterAssetsData DefaultAssets => Config.Assets;
 
     /// <summary>Empty for the everyday look.</summary>
     public abstract string WornSkin { get; }

@@ -7,7 +7,7 @@ public sealed class FamilyCharacter(Player player, string id) : Character(player
 
     public FellowBadgeManager Badges => field ??= new(Player.Rules);
 
-    public FamilyConfigData Config => Module.GetConfigData(Profile, Id) ?? throw new KeyNotFoundException($"There is no housemate \"{Id}\".");
+    public override FamilyConfigData Config => Module.GetConfigData(Profile, Id) ?? throw new KeyNotFoundException($"There is no housemate \"{Id}\".");
 
     /// <summary>Null for somebody who hasn't moved in.</summary>
     public FamilyOwnedData? Owned => Profile.Family.Collection?.Find(member => member.Id == Id);
@@ -21,8 +21,6 @@ public sealed class FamilyCharacter(Player player, string id) : Character(player
     public override string Kind => RewardType.Family;
 
     public override string TextKey(FellowLocalization part) => FamilyModule.GetFamilyLocalization(Id, (FamilyLocalization)part);
-
-    public override CharacterAssetsData DefaultAssets => Config.Assets;
 
     public override string WornSkin => Owned?.Skin ?? "";
 

@@ -12,7 +12,7 @@ public sealed class FamilyFeature : Feature
         services.AddGoTo<FamilyCollectionWindow>(FamilyQuestTypes.All);
         services.AddDoor<Doors.Family, WindowManager>((windows, door) => windows.Show(new FamilyInfoWindow.ShowData(door.Id)
         {
-            Page = door.SkinId is null ? FamilyInfoPageType.Main : FamilyInfoPageType.Skins,
+            Page = door.AtStars ? FamilyInfoPageType.Stella : door.SkinId is null ? FamilyInfoPageType.Main : FamilyInfoPageType.Skins,
             SkinsPageShowData = new() { SkinId = door.SkinId },
             Offer = door.Offer,
         }));

@@ -7,7 +7,7 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
 
     public FellowBadgeManager Badges => field ??= new(Player.Rules);
 
-    public FellowConfigData Config => Module.GetConfigData(Profile, Id) ?? throw new KeyNotFoundException($"There is no fellow \"{Id}\".");
+    public override FellowConfigData Config => Module.GetConfigData(Profile, Id) ?? throw new KeyNotFoundException($"There is no fellow \"{Id}\".");
 
     /// <summary>Null for somebody who hasn't joined.</summary>
     public FellowOwnedData? Owned => Profile.Fellows.Collection?.Find(fellow => fellow.Id == Id);
@@ -15,6 +15,8 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
     public override bool IsOwned => Owned is not null;
 
     public override string Kind => RewardType.Fellow;
+
+    public override CoreType Type => Config.Type;
 
     public override string TextKey(FellowLocalization part) => FellowModule.GetFellowLocalization(Id, part);
 
@@ -45,8 +47,6 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
     /// <summary>The parts of a skill's condition that are of these types.</summary>
     public static IEnumerable<QuestProgressConfigData> ConditionsOf(FellowUnlockableSkillData skill, params string[] questTypes) =>
         (skill.BinaryUnlock?.GetAllUnlocks() ?? []).Where(part => questTypes.Contains(part.quest_type));
-
-    public override CharacterAssetsData DefaultAssets => Config.Assets;
 
     public override string WornSkin => Owned?.Skin ?? "";
 

@@ -13,7 +13,7 @@ public sealed class FellowsFeature : Feature
         services.AddGoTo<FellowCollectionWindow>(FellowQuestTypes.All);
         services.AddDoor<Doors.Fellow, WindowManager>((windows, door) => windows.Show(new FellowInfoWindow.ShowData(door.Id)
         {
-            Page = door.SkinId is null ? FellowInfoPageType.LevelUp : FellowInfoPageType.Skins,
+            Page = door.AtStars ? FellowInfoPageType.Stella : door.SkinId is null ? FellowInfoPageType.LevelUp : FellowInfoPageType.Skins,
             SkinsPageShowData = new() { SkinId = door.SkinId },
             Offer = door.Offer,
         }));

@@ -90,9 +90,7 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         return (lines, (inCircle ? Village.VillageQuestIdInCircle : Village.VillageQuestId).TryGetValue(key, out var id) ? id : null);
     }
 
-    bool IsNewcomer(RewardBase reward) =>
-        (reward.RewardType == RewardType.Fellow && !Player.Profile.HasFellow(reward.RewardId))
-        || (reward.RewardType == RewardType.Family && !Player.Profile.HasFamily(reward.RewardId));
+    bool IsNewcomer(RewardBase reward) => ui.PersonOf(reward) is { IsOwned: false };
 
     async Task Fly(List<RewardBase> rewards, Node parent)
     {

@@ -11,7 +11,7 @@ public sealed class RoamingEncountersWindow(GameUi ui) : UIWindowBase
     {
         var (player, profile) = (ui.Player, ui.Player.Profile);
         var rows = player.Table<RoamingConfig>().roamings
-            .Where(row => row.bounds_to_obtain > 0 && player.CharacterOf(row.id) is FamilyCharacter)
+            .Where(row => row.bounds_to_obtain > 0 && ui.PersonOf(row.id) is FamilyCharacter)
             .OrderBy(row => profile.HasFamily(row.id)).ThenBy(row => row.id, StringComparer.Ordinal);
         cards.Show(rows, () => new BondCard(), (card, row) =>
         {

@@ -15,6 +15,13 @@ public static class Doors
         where TRequest : IDoorRequest where TService : notnull =>
         services.AddSingleton(provider => new Door<TRequest>(request => open(provider.GetRequiredService<TService>(), request)));
 
+    /// <summary>Goes to whomever a reward brings, <see cref="Fellow"/> or <see cref="Family"/>; nowhere for things.</summary>
+    public static void GoToPerson(this GameUi ui, RewardBase who, string? skinId = null, SummonConfigData? offer = null, bool atStars = false)
+    {
+        if (who.Kind == RewardType.Fellow) ui.Go(new Fellow(who.RewardId, skinId, offer, atStars));
+        else if (who.Kind == RewardType.Family) ui.Go(new Family(who.RewardId, skinId, offer, atStars));
+    }
+
     public sealed record Profile : IDoorRequest;
 
     /// <summary>The bank, at its gems.</summary>
@@ -29,9 +36,11 @@ public static class Doors
 
     /// <summary>All about one fellow; with a skin, about that.</summary>
     /// <param name="Offer">The offer that led here, for somebody whom several sell.</param>
-    public sealed record Fellow(string Id, string? SkinId = null, SummonConfigData? Offer = null) : IDoorRequest;
+    /// <param name="AtStars">Begins where they are invited for fragments and gain stars.</param>
+    public sealed record Fellow(string Id, string? SkinId = null, SummonConfigData? Offer = null, bool AtStars = false) : IDoorRequest;
 
-    public sealed record Family(string Id, string? SkinId = null, SummonConfigData? Offer = null) : IDoorRequest;
+    /// <inheritdoc cref="Fellow"/>
+    public sealed record Family(string Id, string? SkinId = null, SummonConfigData? Offer = null, bool AtStars = false) : IDoorRequest;
 
     public sealed record Artifact(string Id) : IDoorRequest;
 

@@ -72,10 +72,6 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
         && owned.Value >= fragment.exchange_resource_price
         && player.IsUnlocked(fragment.binaryUnlockData));
 
-    public bool IsFragmentOfStranger(string id) => ResourcesProvider.WholeOf(id) switch
-    {
-        { Kind: RewardType.Fellow } fellow => !player.Profile.HasFellow(fellow.RewardId),
-        { Kind: RewardType.Family } member => !player.Profile.HasFamily(member.RewardId),
-        _ => false,
-    };
+    public bool IsFragmentOfStranger(string id) => ResourcesProvider.WholeOf(id) is { } whole
+        && player.Rules.PeopleOf(whole.Kind)?.Has(player.Profile, whole.RewardId) == false;
 }

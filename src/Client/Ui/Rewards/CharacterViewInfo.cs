@@ -12,16 +12,9 @@ public sealed class CharacterViewInfo : Stack
         Add(plate);
     }
 
-    public static bool IsCharacter(RewardBase reward) => reward.Kind is RewardType.Fellow or RewardType.Family;
-
-    /// <summary>The address of their figure in its first look; null for other rewards.</summary>
-    public static string? FigureOf(Player player, RewardBase reward) =>
-        player.Rules.PeopleOf(reward.Kind)?.Find(player.Profile, reward.RewardId)?.Assets.AnimationBig;
-
-    public void InitCharacter(RewardBase reward)
+    public void InitCharacter(Character who)
     {
-        var rarity = ui.Player.Rules.RewardsApplier.GetRarity(ui.Player.Profile, reward);
-        plate.Init(rarity, $"#{reward.RewardType}_id_{reward.RewardId}_name", $"#{reward.RewardType}_single");
-        plate.OnInfo = () => RewardVisual.ShowDetails(ui, reward);
+        plate.Init(who.Config.BaseRarity, who.TextKey(FellowLocalization.Name), $"#{who.Kind}_single");
+        plate.OnInfo = () => ui.GoToPerson(who.AsReward);
     }
 }

@@ -29,7 +29,7 @@ public class RewardVisual : UIButton
     {
         var (rewards, profile) = (ui.Player.Rules.RewardsApplier, ui.Player.Profile);
         var count = reward.Count;
-        var isSingle = reward.Kind is RewardType.Fellow or RewardType.Family;
+        var isSingle = ui.Player.Rules.PeopleOf(reward.Kind) is not null;
         var isPerson = isSingle || reward.Kind is RewardType.FellowBuff or RewardType.FamilyBuffIntimacy or RewardType.FamilyBuffBlessing;
         (Reward, customOnClick, Rarity) = (reward, onClick, rewards.GetRarity(profile, reward));
         Card.Init(Rarity, rewards.GetRewardIcon(profile, reward) ?? "", isSingle ? "" : "×" + count.Short(), isPerson);
@@ -48,13 +48,12 @@ public class RewardVisual : UIButton
     {
         switch (reward.Kind)
         {
-            case RewardType.Family: ui.Go(new Doors.Family(reward.RewardId)); break;
-            case RewardType.Fellow: ui.Go(new Doors.Fellow(reward.RewardId)); break;
             case RewardType.Artifact: ui.Go(new Doors.Artifact(reward.RewardId)); break;
             case RewardType.Resource or RewardType.CustomizationItem or RewardType.InteractiveSceneAction:
                 if (SkinReward.Parse(reward.RewardId) is { } skin) skin.Show(ui);
                 else ui.Show(new ResourcesInfoWindow.ShowData(reward));
                 break;
+            default: ui.GoToPerson(reward); break;
         }
     }
 }

@@ -8,6 +8,9 @@ public sealed record SkinReward(bool IsFellow, string CharacterId, string SkinId
         ? new(kind == RewardType.FellowSkin, character, skin)
         : null;
 
+    /// <summary>Whose it is, as a reward would bring them.</summary>
+    public RewardBase Owner => new(IsFellow ? RewardType.Fellow : RewardType.Family, CharacterId, 1);
+
     /// <summary>Address of its owner wearing it.</summary>
     public string BigPicture => $"i_{CharacterId}_{SkinId}_big";
 
@@ -23,11 +26,7 @@ public sealed record SkinReward(bool IsFellow, string CharacterId, string SkinId
     }
 
     /// <summary>Opens its owner's window at this look.</summary>
-    public void Show(GameUi ui)
-    {
-        if (IsFellow) ui.Go(new Doors.Fellow(CharacterId, SkinId));
-        else ui.Go(new Doors.Family(CharacterId, SkinId));
-    }
+    public void Show(GameUi ui) => ui.GoToPerson(Owner, SkinId);
 }
 
 /// <summary>The plate of a look that can be won: its picture, its name, whose it is, and its stars.</summary>
@@ -42,10 +41,8 @@ public sealed class SkinRewardView(GameUi ui) : Stack
         var skin = SkinReward.Parse(skinFullId) ?? throw new ArgumentException($"\"{skinFullId}\" is no skin.", nameof(skinFullId));
         var (player, name) = (ui.Player, $"{skin.CharacterId}_{skin.SkinId}");
         var grade = skin.Find(player)?.Grade ?? CharacterSkinGrade.star1;
-        var rarity = skin.IsFellow
-            ? player.Rules.RewardsApplier.GetFellowRarity(player.Profile, skin.CharacterId)
-            : player.Rules.RewardsApplier.GetFamilyRarity(player.Profile, skin.CharacterId);
-        var owner = $"#{(skin.IsFellow ? "fellow" : "family")}_id_{skin.CharacterId}_name";
+        var rarity = player.Rules.RewardsApplier.GetRarity(player.Profile, skin.Owner);
+        var owner = $"#{skin.Owner.Kind}_id_{skin.CharacterId}_name";
         plate.InitLook(rarity, $"i_{name}_icon", "#skin_" + name, owner, starCount: (int)grade / (int)CharacterSkinGrade.star1);
         plate.OnInfo = () => skin.Show(ui);
     }

@@ -32,7 +32,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
         dayText.Text = ui.Localization.GetTranslation("#day", day.Day);
         (countText.Text, nameText.Text) = ("×" + reward.RewardValue, "#" + reward.RewardId);
         (icon.Address, stamp.Address) = (rules.GetRewardIcon(ui.Player.Profile, reward) ?? "", $"login-stamp-{Math.Clamp(day.Day, 1, Stamps)}");
-        if (CharacterViewInfo.IsCharacter(reward) || reward.Kind == RewardType.CustomizationItem) icon.AtBottom(0, 196, 196);
+        if (ui.PersonOf(reward) is not null || reward.Kind == RewardType.CustomizationItem) icon.AtBottom(0, 196, 196);
         else icon.AtCenter(0, 0, 140, 140);
         ground.Style = new(20, RarityLook.Of(rules.GetRarity(ui.Player.Profile, reward)).Fill) { Ornament = RarityLook.Of(FellowRarity.SSR).Ornament };
         paper.Style = isLast ? golden : plain;

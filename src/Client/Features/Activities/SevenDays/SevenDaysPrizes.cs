@@ -11,7 +11,7 @@ public sealed class SevenDaysPrizes(GameUi ui, float figureHeight, float apart, 
     /// <param name="pose">What they do after the greeting.</param>
     public bool Show(IEnumerable<QuestDataWrapper> bigQuests, string pose, Lifetime showing)
     {
-        var people = bigQuests.SelectMany(quest => quest.ConfigData.rewards.Where(CharacterViewInfo.IsCharacter).Take(1)).Take(skeletonLoader.Length).ToList();
+        var people = bigQuests.SelectMany(quest => quest.ConfigData.rewards.Select(ui.PersonOf).OfType<Character>().Take(1)).Take(skeletonLoader.Length).ToList();
         for (var i = 0; i < skeletonLoader.Length; i++)
         {
             var (figure, plate) = (skeletonLoader[i], characterInfoContainer[i]);
@@ -22,7 +22,8 @@ public sealed class SevenDaysPrizes(GameUi ui, float figureHeight, float apart, 
             figure.Position = figure.Position with { X = side * figureHeight * 0.6f };
             plate.Position = plate.Position with { X = side * apart };
             plate.InitCharacter(people[i]);
-            if (CharacterViewInfo.FigureOf(ui.Player, people[i]) is { } address) showing.Start(token => Greet(figure, address, pose, side > 0, token));
+            var address = people[i].DefaultAssets.AnimationBig;
+            showing.Start(token => Greet(figure, address, pose, side > 0, token));
             showing.OnEnd(figure.Release);
         }
         return people.Count > 0;

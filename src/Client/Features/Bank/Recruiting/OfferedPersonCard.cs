@@ -5,7 +5,7 @@ public class OfferedPersonCard : UIButton
 {
     readonly GameUi ui;
     [Unnamed] readonly CharacterCard card;
-    OfferedPerson? person;
+    Character? person;
 
     public OfferedPersonCard(GameUi ui, float width, float height)
     {
@@ -15,24 +15,26 @@ public class OfferedPersonCard : UIButton
     }
 
     /// <summary>Empty for somebody unknown.</summary>
-    public string NameKey => person?.NameKey ?? "";
+    public string NameKey => person?.TextKey(FellowLocalization.Name) ?? "";
 
     /// <summary>For somebody who is invited in their own window: what they cost there.</summary>
     public SummonConfigData? Offer { get; set; }
 
     public void Init(RewardBase reward, bool isObtained = false, bool withTitle = false)
     {
-        person = OfferedPerson.Of(ui.Player, reward);
+        person = ui.PersonOf(reward.RewardId);
         card.Active = person is not null;
-        if (person is null) return;
-        card.Init(person.Rarity, person.Type, person.Assets.PreviewBig, person.NameKey, withTitle ? person.TitleKey : "");
+        if (person is null)
+        {
+            LogUtil.LogError(this, $"Fellow or Family with id {reward.RewardId} not found");
+            return;
+        }
+        card.Init(person.Config.BaseRarity, person.Type, person.DefaultAssets.PreviewBig, NameKey, withTitle ? person.TextKey(FellowLocalization.Title) : "");
         card.SetState(isObtained ? CharacterCard.CardState.Obtained : CharacterCard.CardState.Normal);
     }
 
     public void OpenInfo()
     {
-        if (person?.Reward is not { } who) return;
-        if (who.Kind == RewardType.Family) ui.Go(new Doors.Family(who.RewardId, Offer: Offer));
-        else ui.Go(new Doors.Fellow(who.RewardId, Offer: Offer));
+        if (person is not null) ui.GoToPerson(person.AsReward, offer: Offer);
     }
 }

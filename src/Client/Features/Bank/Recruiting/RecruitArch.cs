@@ -19,9 +19,9 @@ public sealed class RecruitArch : RecruitFellowTypeButton
     }
 
     /// <summary>The first three; one alone is larger.</summary>
-    public void ShowPeople(Player player, List<SummonConfigData> rows)
+    public void ShowPeople(GameUi ui, List<SummonConfigData> rows)
     {
-        var pictures = rows.Take(3).Select(row => OfferedPerson.Of(player, row.Reward)?.Assets.PreviewBig).ToList();
+        var pictures = rows.Take(3).Select(row => ui.PersonOf(row.Reward.RewardId)?.DefaultAssets.PreviewBig).ToList();
         var width = pictures.Count > 1 ? 440 : 580;
         middle.AtTop(pictures.Count > 1 ? 40 : -10, width, width * 1.5f).ShowPicture(pictures.ElementAtOrDefault(0));
         left.ShowPicture(pictures.ElementAtOrDefault(1));

@@ -20,7 +20,7 @@ public sealed partial class SummonWindow(GameUi ui) : UIWindowBase
         InitShop(heroButton, HeroType, "#summon_window_recruit_hero", counts: false);
         var legends = Player.SummonsOf(ArchdemonsType);
         archdemonsButton.Init("#summon_window_recruit_archdemons", "", HasDot(ArchdemonsType), () => ui.Show(new SummonArchdemonsWindow.ShowData(legends)));
-        archdemonsButton.ShowPeople(Player, legends);
+        archdemonsButton.ShowPeople(ui, legends);
         InitEvent(mtFellowButton, MtBarrelFellowType, "#summon_window_recruit_barrel_fellow");
         InitEvent(mtFamilyButton, MtBarrelFamilyType, "#summon_window_recruit_barrel_family");
         InitEvent(recruit1Button, MtRecruitSet1Type, "#summon_window_recruit_event_recruit_set1");
@@ -36,7 +36,7 @@ public sealed partial class SummonWindow(GameUi ui) : UIWindowBase
         var owned = ui.Text("#summon_window_recruit_obtained", rows.Count(row => IsOwned(Player.Profile, row)).Digits()).Replace("%max%", rows.Count.Digits());
         button.Init(title, counts ? owned : "", HasDot(type),
             () => ui.Show(new SummonFellowShopWindow.ShowData($"#summon_result_{type}_window_title", $"#summon_result_{type}_window_descr", rows)));
-        button.ShowPeople(Player, Player.Shown(rows));
+        button.ShowPeople(ui, Player.Shown(rows));
     }
 
     void InitEvent(RecruitBanner button, string type, string title)

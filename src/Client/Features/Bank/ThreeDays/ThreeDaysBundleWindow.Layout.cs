@@ -52,15 +52,15 @@ partial class ThreeDaysBundleWindow
 
         public void Show((RewardBase Reward, int Day)? guest, Lifetime showing)
         {
-            var person = guest is { } known ? OfferedPerson.Of(ui.Player, known.Reward) : null;
+            var person = guest is { } known ? ui.PersonOf(known.Reward) : null;
             Active = person is not null;
             if (person is null) return;
             day = guest!.Value.Day;
-            var isFamily = person.Reward.Kind == RewardType.Family;
-            plate.Init(person.Rarity, person.NameKey, isFamily ? ui.Text("#invite_on_n_day", (day + 1).Digits()) : "#fellow_single");
-            Action openInfo = () => RewardVisual.ShowDetails(ui, person.Reward);
+            var isFamily = person.Kind == RewardType.Family;
+            plate.Init(person.Config.BaseRarity, person.TextKey(FellowLocalization.Name), isFamily ? ui.Text("#invite_on_n_day", (day + 1).Digits()) : "#fellow_single");
+            Action openInfo = () => ui.GoToPerson(person.AsReward);
             button.SetOnClickAction(plate.OnInfo = openInfo);
-            figure.Show(person.Assets.AnimationBig, showing, day == ClaimedBy(ui.Player) ? "wave" : null);
+            figure.Show(person.DefaultAssets.AnimationBig, showing, day == ClaimedBy(ui.Player) ? "wave" : null);
         }
 
         public void GreetOn(int shownDay)

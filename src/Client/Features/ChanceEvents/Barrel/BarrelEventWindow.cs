@@ -22,10 +22,7 @@ public sealed partial class BarrelEventWindow(GameUi ui, SoundManager sound, Bun
         bundlesButton.SetOnClickAction(ShowBundlesWindow);
         questsRewardButton.SetOnClickAction(() => Ui.Show(new EventsTasksWindow.ShowData(null, Event.activity_group, TaskGroup)));
         questsRewardButton.ShowsDot(() => EventsTasksWindow.CheckBadge(Ui.Player, quests, null, Event.activity_group, TaskGroup));
-        extraExchangeButton.SetOnClickAction(() =>
-        {
-            if (CharacterViewInfo.IsCharacter(Event.big_reward)) RewardVisual.ShowDetails(Ui, Event.big_reward);
-        });
+        extraExchangeButton.SetOnClickAction(() => Ui.GoToPerson(Event.big_reward));
     }
 
     protected override void Prepare()

@@ -26,25 +26,18 @@ public sealed class BigRewardPlate : Stack
         Add(skinRewardView, containerFellowFamily);
     }
 
-    /// <summary>Opens a person's window at their stars, where they can be invited.</summary>
-    public static void OpenFamilyFellowInfo(GameUi ui, RewardBase reward)
-    {
-        if (reward.Kind == RewardType.Fellow) ui.Show(new FellowInfoWindow.ShowData(reward.RewardId) { Page = FellowInfoPageType.Stella });
-        else if (reward.Kind == RewardType.Family) ui.Show(new FamilyInfoWindow.ShowData(reward.RewardId) { Page = FamilyInfoPageType.Stella });
-    }
-
     public void Init(RewardBase reward)
     {
         skinRewardView.Active = SkinReward.Parse(reward.RewardId) is not null;
-        containerFellowFamily.Active = CharacterViewInfo.IsCharacter(reward);
+        var person = ui.PersonOf(reward);
+        containerFellowFamily.Active = person is not null;
         if (skinRewardView.Active) skinRewardView.Init(reward.RewardId);
-        if (!containerFellowFamily.Active) return;
-        var rarity = ui.Player.Rules.PeopleOf(reward.Kind)?.Find(ui.Player.Profile, reward.RewardId)?.MaxRarity;
-        (titleBigReward.Text, nameBigReward.Text) = ($"#{reward.Kind}_single", $"#{reward.Kind}_id_{reward.RewardId}_name");
+        if (person is null) return;
+        (titleBigReward.Text, nameBigReward.Text) = ($"#{person.Kind}_single", person.TextKey(FellowLocalization.Name));
         var words = ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_2").Split(RarityMark, StringSplitOptions.TrimEntries);
         beforeRarity.ShowText(words[0]);
         afterRarity.ShowText(words.ElementAtOrDefault(1) ?? "");
-        rarityTag.Rarity = rarity ?? FellowRarity.Any;
-        bigRewardButton.SetOnClickAction(() => OpenFamilyFellowInfo(ui, reward));
+        rarityTag.Rarity = person.Config.MaxRarity;
+        bigRewardButton.SetOnClickAction(() => ui.GoToPerson(reward, atStars: true));
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         enterButton.SetOnClickAction(() => doors.OpenEventWindow(Data));
         achievementButton.SetOnClickAction(() => Windows.Show(new SevenDaysQuestsWindow.ShowData(Event)));
         bundlesButton.SetOnClickAction(ShowBundlesWindow);
-        extraExchangeButton.SetOnClickAction(() => BigRewardPlate.OpenFamilyFellowInfo(Ui, Event.big_reward));
+        extraExchangeButton.SetOnClickAction(() => Ui.GoToPerson(Event.big_reward, atStars: true));
     }
 
     protected override void Prepare()

@@ -29,8 +29,7 @@ public sealed class SecondRewardPreviewEvent : Row
     /// <summary>In the player's language, or its key.</summary>
     public static string NameOf(GameUi ui, RewardBase reward) =>
         SkinReward.Parse(reward.RewardId) is { } skin ? $"#skin_{skin.CharacterId}_{skin.SkinId}"
-        : CharacterViewInfo.IsCharacter(reward) ? $"#{reward.Kind}_id_{reward.RewardId}_name"
-        : ui.WordsOf(reward).Name;
+        : ui.PersonOf(reward)?.TextKey(FellowLocalization.Name) ?? ui.WordsOf(reward).Name;
 
     /// <summary>Of people and looks, the id alone decides what it is.</summary>
     public void InitRewardPreview(RewardBase reward)
@@ -54,26 +53,19 @@ public sealed class SecondRewardPreviewEvent : Row
     {
         if (skin.Find(ui.Player) is not { } record) return false;
         characterSkinPreview.InitPrize(record, () => skin.Show(ui));
-        rewardVisualCharacter.Init(new(skin.IsFellow ? RewardType.Fellow : RewardType.Family, skin.CharacterId, 1));
+        rewardVisualCharacter.Init(skin.Owner);
         return true;
     }
 
     bool InitCharacter(string id)
     {
-        var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
-        if (rules.FellowModule.GetConfigData(profile, id) is { } fellow)
+        if (ui.PersonOf(id) is not { } person)
         {
-            card.Init(fellow.BaseRarity, fellow.Type, fellow.Assets.PreviewBig, $"#fellow_id_{id}_name");
-            characterPreview.SetOnClickAction(() => ui.Go(new Doors.Fellow(id)));
-            return true;
+            LogUtil.LogError(this, "Character not found");
+            return false;
         }
-        if (rules.FamilyModule.GetConfigData(profile, id) is { } member)
-        {
-            card.Init(member.BaseRarity, CoreType.No, member.Assets.PreviewBig, $"#family_id_{id}_name");
-            characterPreview.SetOnClickAction(() => ui.Go(new Doors.Family(id)));
-            return true;
-        }
-        LogUtil.LogError(this, "Character not found");
-        return false;
+        card.Init(person.Config.BaseRarity, person.Type, person.DefaultAssets.PreviewBig, person.TextKey(FellowLocalization.Name));
+        characterPreview.SetOnClickAction(() => ui.GoToPerson(person.AsReward));
+        return true;
     }
 }

@@ -11,9 +11,9 @@ public sealed class SecondRewards(GameUi ui, float cardWidth, float cardHeight) 
     /// <summary>How it is played, or who waits in the barrels. Can be empty.</summary>
     public static string LineOf(GameUi ui, MicrotransactionEventConfigData row) => row.type switch
     {
-        EventType.barrel when row.secondary_rewards is [var first, ..] && CharacterViewInfo.IsCharacter(first) =>
+        EventType.barrel when row.secondary_rewards is [var first, ..] && ui.PersonOf(first) is { } person =>
             ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_3")
-                .Replace("%name%", ui.Localization.GetTranslation($"#{first.RewardType}_id_{first.RewardId}_name")),
+                .Replace("%name%", ui.Localization.GetTranslation(person.TextKey(FellowLocalization.Name))),
         EventType.barrel => "",
         _ => $"#microtrans_event_small_reward_description_{row.type}_2",
     };

@@ -37,8 +37,7 @@ public abstract class ChanceEventWindow(GameUi ui, SoundManager sound, BundleVis
     protected bool HasBundles => Run.IsActive && offers.HasAnyActiveBundleGroupForPages(nameof(BankEventsWindow), Event.bundle_group_pages);
 
     /// <summary>The person who is the big reward has joined already.</summary>
-    protected bool OwnsBigReward =>
-        Event.big_reward.Kind == RewardType.Family ? Profile.HasFamily(Event.big_reward.RewardId) : Profile.HasFellow(Event.big_reward.RewardId);
+    protected bool OwnsBigReward => ui.PersonOf(Event.big_reward) is { IsOwned: true };
 
     /// <summary>The words on the button that leads to them.</summary>
     protected string ExchangeKey => OwnsBigReward ? "#label_open" : "#character_invite";

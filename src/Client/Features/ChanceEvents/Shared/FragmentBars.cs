@@ -20,7 +20,7 @@ public sealed class FragmentBars : Column
     public void Init(IEnumerable<RewardBase> prizes)
     {
         var ids = prizes.Where(prize => prize.Kind is RewardType.Resource).Select(prize => prize.RewardId).ToList();
-        characterFragmentProgress.Init(ui, ids.Find(id => ResourcesProvider.WholeOf(id)?.Kind is RewardType.Fellow or RewardType.Family));
+        characterFragmentProgress.Init(ui, ids.Find(id => ResourcesProvider.WholeOf(id) is { } whole && ui.PersonOf(whole) is not null));
         skinFragmentProgress.Init(ui, ids.Find(id => ResourcesProvider.WholeOf(id)?.Kind is RewardType.Resource));
     }
 

@@ -22,11 +22,11 @@ public sealed partial class RoamingBarWindow(GameUi ui, SoundManager sound) : UI
     protected override void PrepareForShow()
     {
         (chooseFamilyContainer.Active, chooseDrinkContainer.Active, guest.Active, isServed) = (true, false, false, false);
-        var rows = Player.Table<RoamingConfig>().roamings.Where(row => row.has_in_bar && Player.CharacterOf(row.id) is not null);
+        var rows = Player.Table<RoamingConfig>().roamings.Where(row => row.has_in_bar && ui.PersonOf(row.id) is not null);
         elements.Show(rows.Take(MostGuests), () => new BondCard(), (card, row) =>
         {
             var bond = Player.BondWith(row.id);
-            card.Init(Player.CharacterOf(row.id)!, isTicked: bond >= row.bounds_to_obtain, () => OnSelectedFamilyMember(row));
+            card.Init(ui.PersonOf(row.id)!, isTicked: bond >= row.bounds_to_obtain, () => OnSelectedFamilyMember(row));
             card.ShowHeart(bond, row.bounds_to_obtain);
         });
         sound.PlayMusicWhile(Showing, "bgm_tender");
@@ -51,7 +51,7 @@ public sealed partial class RoamingBarWindow(GameUi ui, SoundManager sound) : UI
     {
         LogUtil.Log(this, "Bar member chosen: " + row.id);
         // Only those who can move in take a drink.
-        if (Player.CharacterOf(row.id) is not FamilyCharacter member) return;
+        if (ui.PersonOf(row.id) is not FamilyCharacter member) return;
         selectedFamilyId = row.id;
         (chooseFamilyContainer.Active, chooseDrinkContainer.Active, guest.Active) = (false, true, true);
         barHostBound.Show(Player.BondWith(row.id), row.bounds_to_obtain);

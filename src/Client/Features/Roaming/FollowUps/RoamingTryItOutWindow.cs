@@ -34,7 +34,7 @@ public sealed class RoamingTryItOutWindow(GameUi ui) : UIWindowBase<RoamingTryIt
     {
         var id = Data.configData.id;
         descriptionLabel.Text = $"#{id}_reward_description";
-        Showing.Start(() => dealer.LoadWithView(ui.Player.CharacterOf(id)?.DefaultAssets.AnimationBig ?? "", "a:idle"));
+        Showing.Start(() => dealer.LoadWithView(ui.PersonOf(id)?.DefaultAssets.AnimationBig ?? "", "a:idle"));
     }
 
     protected override void OnFocus() => tryItOutButton.ShowPrice(ui, Price.StringValue, Price.NumberValue);

@@ -9,13 +9,6 @@ static class RoamingPeople
     public static int BondWith(this Player player, string id) =>
         player.Profile.Roaming.RoamingProgress.TryGetValue(id, out var progress) ? progress.BoundProgress : 0;
 
-    /// <summary>Null for somebody who is neither housemate nor fellow.</summary>
-    public static Character? CharacterOf(this Player player, string id)
-    {
-        if (player.Rules.FamilyModule.GetConfigData(player.Profile, id) is not null) return new FamilyCharacter(player, id);
-        return player.Rules.FellowModule.GetConfigData(player.Profile, id) is null ? null : new FellowCharacter(player, id);
-    }
-
     /// <summary>The name of what a meeting gives.</summary>
     public static string GiftName(this GameUi ui, RoamingEncounter met) =>
         met.Reward is { } gift ? ui.WordsOf(gift).Name : ui.Localization.GetTranslation("#" + met.Outcome);

@@ -33,7 +33,7 @@ public sealed class RoamingQuickElement(GameUi ui) : ListRow
         (rewardLabel.Text, intimacyLabel.Text) = (ui.GiftName(met), ui.Localization.GetTranslation("#roaming_prize_intimacy_description", met.Amount));
         if (met.Reward is { } gift) rewardVisual.Init(gift);
 
-        var who = ui.Player.CharacterOf(met.Row.id);
+        var who = ui.PersonOf(met.Row.id);
         face.Init(who?.Rarity ?? FellowRarity.Any, who?.DefaultAssets.PreviewSmall ?? "");
         portraitLoader.Release();
         if (who is null) Life.Start(() => ShowAsDressed(met.Row.id));

@@ -71,7 +71,7 @@ public sealed partial class RoamingRewardWindow(GameUi ui, IEnumerable<EntranceW
     {
         gainLabel.Color = Colors.PositiveOnCream;
         gainLabel.ShowText(ui.Text("#power_plus_text", GetPowerToGive(Player.Table<RoamingConfig>()).Digits()));
-        if (Player.CharacterOf(Data.fellowId) is not FellowCharacter fellow) return;
+        if (ui.PersonOf(Data.fellowId) is not FellowCharacter fellow) return;
         fellowCard.Active = true;
         fellowCard.Init(fellow.Rarity, fellow.Config.Type, fellow.WornAssets.PreviewBig, fellow.TextKey(FellowLocalization.Name));
     }

@@ -70,12 +70,7 @@ public sealed class PachinkoHexGridCell : UIButton
         finalFrame.ShowPicture(kind is null ? null : "pachinko-final-" + kind);
     }
 
-    static string KindOf(RewardBase reward) => reward.Kind switch
-    {
-        RewardType.Fellow => "fellow",
-        RewardType.Family => "family",
-        _ => SkinReward.Parse(reward.RewardId) is null ? "reward" : "skin",
-    };
+    string KindOf(RewardBase reward) => ui.PersonOf(reward)?.Kind ?? (SkinReward.Parse(reward.RewardId) is null ? "reward" : "skin");
 
     static string NameOf(TileType type) => type switch
     {
