@@ -100,7 +100,7 @@ public class HomeTests : PlayedGame
     {
         NoPopups();
         Start(Sample.Veteran);
-        foreach (var type in HomeMainWindow.Targets.Keys)
+        foreach (var type in Get<HubServices>().Targets.Where(target => target.Screen == typeof(HomeMainWindow)).SelectMany(target => target.QuestTypes))
         {
             GoTo(type, ResourcesUtils.Gems);
             Assert.IsType<HomeMainWindow>(TopWindow);

@@ -34,5 +34,6 @@ public sealed class ActivitiesFeature : Feature
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.SevenDays, (home, _) => home.PushSevenDaysWindow());
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.LoginBonus, (home, _) => home.TryPushLoginBonus7DaysWindow());
         services.AddEntrance<ShopWindow, WindowManager>(Entrance.Shop, windows => windows.Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup)));
+        services.AddGoTo(Entrance.Shop, ["main_window_shop_buy_item_only_go_to"]);
     }
 }

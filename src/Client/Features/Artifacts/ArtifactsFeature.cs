@@ -8,6 +8,7 @@ public sealed class ArtifactsFeature : Feature
         services.AddSingleton<ArtifactsBadgeManager>().AddSingleton<ArtifactsEntrance>();
         services.AddEntrance<ArtifactsWindow, ArtifactsEntrance>(Entrance.Artifacts, entrance => entrance.Open());
         services.AddDot<ArtifactsEntrance>(Entrance.Artifacts, entrance => entrance.HasDot);
+        services.AddGoTo(Entrance.Artifacts, ArtifactQuestTypes.All);
         services.AddDoor<Doors.Artifact, GameUi>((ui, door) => ui.Windows.Show(
             FellowArtifactsWindow.ShowData.Of(new ArtifactItem(ui.Player, ui.Player.Table<ArtifactsConfigProvider>().artifacts[door.Id]))));
     }

@@ -23,6 +23,12 @@ public sealed class BankFeature : Feature
         services.AddHomeButton<BankHome>("home_main_resource_bundle", home => home.OfferButton(group => new BundleHasNoResourceWindow.ShowData(group)));
         services.AddHomeButton<BankHome>("home_main_three_days_bundle", home => home.ThreeDaysButton());
         services.AddHomeButton<BankHome>("home_main_fountain_of_wishes_button", home => home.FountainButton());
+        services.AddGoToButton<HomeMainWindow>(SummonFountainOfWishesWindow.QuestTypes, (home, quest) =>
+            home.PointAtCircle("home_main_fountain_of_wishes_button", quest));
+        services.AddGoToButton<HomeMainWindow>(["main_window_battle_pass_only_go_to"], (home, quest) => home.PointAtCircle("home_main_monthly_battle_pass", quest));
+        services.AddGoToButton<HomeMainWindow>([BankEventsWindow.BundlesQuest], (home, quest) =>
+            home.PointAtCircle("home_main_bundles", quest) ?? home.PointAtCircle("home_main_resource_bundle", quest));
+        services.AddGoToButton<HomeMainWindow>(["gems_shop_only_go_to"], (home, quest) => home.PointAtGems<BankWindow>(quest));
         services.AddEntrance<SummonWindow>(Entrance.Summon).AddDot<BankHome>(Entrance.Summon, home => home.CanRecruit);
         services.AddHomePopup<BankHome>(HomePopup.ThreeDaysBundle, (home, _) => home.PushThreeDays());
         services.AddHomePopup<BankHome>(HomePopup.Bundles, (home, run) => home.PushBundles(run));

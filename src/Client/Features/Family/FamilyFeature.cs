@@ -9,6 +9,7 @@ public sealed class FamilyFeature : Feature
         services.AddEntrance<FamilyCollectionWindow>(Entrance.Family);
         services.AddDot<IServiceProvider>(Entrance.Family, provider =>
             provider.GetRequiredService<FellowBadgeManager>().HasAnyFamilyBadge(provider.GetRequiredService<Player>().Profile));
+        services.AddGoTo(Entrance.Family, [QuestProgressTypes.ReceiveAmbassador]);
         services.AddGoTo<FamilyCollectionWindow>(FamilyQuestTypes.All);
         services.AddDoor<Doors.Family, WindowManager>((windows, door) => windows.Show(new FamilyInfoWindow.ShowData(door.Id)
         {

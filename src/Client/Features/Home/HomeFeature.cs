@@ -5,9 +5,16 @@ public sealed class HomeFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddMainScreen<HomeMainWindow>(MainChangeController.MainType.home).AddMainScreen<CityMainWindow>(MainChangeController.MainType.city);
-        services.AddGoTo<HomeMainWindow>(HomeMainWindow.Targets.Keys).AddGoTo<CityMainWindow>(CityMainWindow.Targets.Keys);
         services.AddSingleton<HubServices>().AddSingleton<HomeMainButtonsHelper>().AddSingleton<WindowsPushService>().AddSingleton<EventPreviews>();
         services.AddWarmUp<HomeMainButtonsHelper>(buttons => buttons.Questions());
         services.AddSingleton<HardShopBadge>().AddDot<HardShopBadge>(Entrance.Shop, badge => badge.IsOn);
+
+        services.AddGoToButton<HomeMainWindow>(["complete_main_quest_only_go_to"], (home, _) => home.MainQuest);
+        services.AddGoToButton<HomeMainWindow>([ResourcesGoToData.Event], (home, quest) =>
+            quest.quest_string_value is { } button ? home.PointAtCircle(button, quest) : null);
+        // A one-button event takes gems while it runs; the shop always does.
+        services.AddGoToButton<HomeMainWindow>(["spend_resource_total", "spend_resource"], (home, quest) => quest.modulation == ResourcesUtils.Gems
+            ? home.PointAtCircle("home_main_event_1button_", quest) ?? home.PointAt(Entrance.Shop, quest)
+            : null);
     }
 }

@@ -29,6 +29,17 @@ public static class HomeRegistration
         services.AddSingleton(provider => new EntranceWay(
             entrance, () => open(provider.GetRequiredService<TService>()), () => provider.GetRequiredService<WindowManager>().GetWindow<TWindow>()));
 
+    /// <summary>Quests that are done behind the entrance: their way begins at its tile or house.</summary>
+    public static IServiceCollection AddGoTo(this IServiceCollection services, Entrance entrance, IReadOnlyCollection<string> questTypes) =>
+        entrance >= Entrance.PvP
+            ? services.AddGoToButton<CityMainWindow>(questTypes, (city, quest) => city.PointAt(entrance, quest))
+            : services.AddGoToButton<HomeMainWindow>(questTypes, (home, quest) => home.PointAt(entrance, quest));
+
+    /// <summary>The same for another control, such as a circle button.</summary>
+    public static IServiceCollection AddGoToButton<TScreen>(this IServiceCollection services, IReadOnlyCollection<string> questTypes,
+        Func<TScreen, QuestProgressConfigData, Node?> point) where TScreen : HubScreen =>
+        services.AddGoTo<TScreen>(questTypes).AddSingleton(new HubTarget(typeof(TScreen), questTypes, (screen, quest) => point((TScreen)screen, quest)));
+
     public static IServiceCollection AddDot<TService>(this IServiceCollection services, Entrance entrance, Func<TService, bool> question)
         where TService : notnull => services.AddDot(entrance.Dot(), question);
 

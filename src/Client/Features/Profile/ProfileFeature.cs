@@ -2,6 +2,9 @@ namespace Velmorin.Client.Features;
 
 public sealed class ProfileFeature : Feature
 {
-    public override void Register(IServiceCollection services) =>
+    public override void Register(IServiceCollection services)
+    {
         services.AddDoor<Doors.Profile, WindowManager>((windows, _) => windows.Show<ProfileWindow>());
+        services.AddGoToButton<HomeMainWindow>(["reach_rank_total", QuestProgressTypes.DailyRankReward], (home, quest) => home.PointAtProfile<ProfileWindow>(quest));
+    }
 }

@@ -6,6 +6,11 @@ public sealed class PvPFeature : Feature
     {
         services.AddSingleton<PvPRepositoriesCollection>().AlsoAs<IPvPRepositoriesCollection, PvPRepositoriesCollection>();
         services.AddEntrance<PvPWindow>(Entrance.PvP);
+        services.AddGoTo(Entrance.PvP,
+        [
+            "pvp_complete_fight_total", "pvp_upgrade_counter_total", "pvp_defeated_fellow_total", "pvp_loss_fellow_total",
+            "pvp_max_defeated_fellows_total", "pvp_defeated_fellow_count", "negotiation_designated_completed",
+        ]);
         services.AddDot<Player>(Entrance.PvP, player => PvPCommandProcessor.GetStoreProgress(player.Profile, player.Rules, player.Now) >= 1
             || PvPUtils.CanUpgradeCounter(player.Profile, player.Rules)
             || PvPUtils.HasEnoughFellowsReadyForNegotiation(player.Profile, player.Constants, player.Now));

@@ -9,6 +9,7 @@ public sealed class QuestsFeature : Feature
         services.AddLayer<QuestGoToController>(SceneLayer.OverWindows);
         services.AddDoor<Doors.QuestGoal, QuestGoToController>((goTo, goal) => goTo.GoTo(goal.Quest, goal.Lifetime));
         services.AddEntrance<HomeMainDailyQuestsWindow>(Entrance.DailyQuests);
+        services.AddGoTo(Entrance.DailyQuests, ["complete_daily_tasks_only_go_to"]);
         services.AddDot<Player>(Entrance.DailyQuests, player => player.HasReadyQuest(HomeMainDailyQuestsWindow.ActivityName) || player.HasReadyAchievement());
     }
 }
