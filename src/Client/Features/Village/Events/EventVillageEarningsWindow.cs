@@ -29,7 +29,7 @@ public sealed class EventVillageEarningsWindow(GameUi ui, ActivitiesQuestsModule
         var all = quests.GetQuests(ActivityName);
         containerQuests.Show(all);
 
-        var character = all.Select(quest => quest.ConfigData.rewards.Select(ui.PersonOf).FirstOrDefault(person => person is not null)).LastOrDefault(person => person is not null);
+        var character = all.SelectMany(quest => quest.ConfigData.rewards.Select(ui.PersonOf).OfType<Character>().Take(1)).LastOrDefault();
         characterInfoContainer.Active = character is not null;
         if (character is not null) characterInfoContainer.InitCharacter(character);
 
@@ -41,9 +41,11 @@ public sealed class EventVillageEarningsWindow(GameUi ui, ActivitiesQuestsModule
     protected override void OnHide() => skeletonLoader.Release();
 
     /// <summary>A housemate who lives here already wears the chosen look.</summary>
-    string? FigureOf(RewardBase reward) => ui.PersonOf(reward) is { } person
-        ? (person is FamilyCharacter ? person.WornAssets : person.DefaultAssets).AnimationBig
-        : null;
+    string? FigureOf(RewardBase reward) => ui.PersonOf(reward) switch
+    {
+        FamilyCharacter member => member.WornAssets.AnimationBig,
+        var person => person?.DefaultAssets.AnimationBig,
+    };
 
     static Node Coin(float left, float top, float size, double phase)
     {
