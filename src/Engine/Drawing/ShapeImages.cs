@@ -12,9 +12,6 @@ public sealed class ShapeImages : IDisposable
 
     public ShapeImages() => spare = new(12 << 20, static entry => entry.Bytes, Drop);
 
-    /// <summary>How many images there are, in use and spare.</summary>
-    public int Count => entries.Count;
-
     readonly record struct Key(ShapeStyle Style, float Width, float Height, float Density);
 
     /// <summary>One image, and the place of its upper left corner as seen from the shape's.</summary>

@@ -21,10 +21,6 @@ public sealed class Curve
     /// <summary>Time of the last key; 0 without keys.</summary>
     public float Length => keys.Length == 0 ? 0 : keys[^1].Time;
 
-    /// <summary>Starts and ends at rest.</summary>
-    public static Curve EaseInOut(float startTime = 0, float startValue = 0, float endTime = 1, float endValue = 1) =>
-        new(new CurveKey(startTime, startValue), new CurveKey(endTime, endValue));
-
     /// <summary>Straight lines between points.</summary>
     public static Curve Lines(params ReadOnlySpan<(float Time, float Value)> points)
     {

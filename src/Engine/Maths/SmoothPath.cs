@@ -27,8 +27,6 @@ public sealed class SmoothPath
         }
     }
 
-    public IReadOnlyList<Vector2> Points => points;
-
     public float Length => distances.Count == 0 ? 0 : distances[^1];
 
     /// <summary>How far along the line each of the given points lies.</summary>

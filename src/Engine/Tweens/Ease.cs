@@ -3,7 +3,7 @@ namespace Velmorin.Engine;
 /// <summary>How a value travels from start to end. Content names the curves; the codes are stored, so they stay.</summary>
 public enum Ease : sbyte
 {
-    /// <summary>A curve of the tween's own, see <see cref="Tween"/>.</summary>
+    /// <summary>Content's mark for a curve of the tween's own. Here it is even.</summary>
     Custom = -1,
     /// <summary>What is used where nobody chose: the same as <see cref="OutQuad"/>.</summary>
     Default = 0,

@@ -7,7 +7,6 @@ public abstract class ValueTween : Tween
 {
     readonly double duration, delay;
     readonly Ease ease;
-    Func<float, float>? curve;
     int cycles = 1, cycle;
     bool backAndForth, begun;
 
@@ -21,13 +20,6 @@ public abstract class ValueTween : Tween
     public override double Length => duration == 0 ? delay : IsEndless ? double.PositiveInfinity : delay + duration * cycles;
 
     bool IsEndless => cycles == int.MaxValue;
-
-    /// <summary>Takes a curve of its own in place of the ease: share of the way by share of the time.</summary>
-    public ValueTween Along(Func<float, float> curve)
-    {
-        this.curve = curve;
-        return this;
-    }
 
     /// <summary>Runs several times, for ever if no number is given; back and forth, or each time from the start.</summary>
     public ValueTween Repeat(int times = int.MaxValue, bool backAndForth = false)
@@ -82,7 +74,7 @@ public abstract class ValueTween : Tween
     float ShareAt(double progress)
     {
         if (backAndForth && cycle % 2 == 1) progress = 1 - progress;
-        return curve is null ? Easing.At(ease, progress) : curve((float)progress);
+        return Easing.At(ease, progress);
     }
 }
 

@@ -35,7 +35,7 @@ public sealed class ComponentSheet : GalleryTest
         var closed = Buttons.Main("Closed");
         closed.SetVisualState(UIButton.ButtonVisualState.Gray);
         var claim = Buttons.Main("Claim");
-        claim.SetBadgeCount(3);
+        claim.SetBadgeState(true);
         var pressed = Buttons.Main("Pressed");
         (string, Node)[] buttons =
         [

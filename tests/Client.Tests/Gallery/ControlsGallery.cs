@@ -6,7 +6,7 @@ public sealed class ControlsGallery : GalleryTest
     public void Painted_buttons()
     {
         var claim = Buttons.Main("Claim");
-        claim.SetBadgeCount(3);
+        claim.SetBadgeState(true);
         var sale = Buttons.Main("Buy");
         sale.ToggleSale(true, "-50%");
         var pressed = Buttons.Main("Pressed");

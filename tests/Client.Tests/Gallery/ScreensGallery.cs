@@ -31,8 +31,8 @@ public sealed class ScreensGallery : GalleryTest
         protected override void PrepareForShow()
         {
             lists.Select(0, instant: true);
-            lists.Tabs[0].SetBadgeCount(2);
-            lists.Tabs[2].SetBadgeCount(5);
+            lists.Tabs[0].SetBadgeState(true);
+            lists.Tabs[2].SetBadgeState(true);
             timeLeft.Text = "New quests in 06:24:10";
             activity.Text = "65";
             chests.Show(65, [new(20, true), new(40, true), new(60, false), new(80, false), new(100, false)], _ => { });
@@ -90,8 +90,8 @@ public sealed class ScreensGallery : GalleryTest
         var mail = Buttons.Round("envelope-simple-fill", size: 72);
         var events = Buttons.Round("calendar", "Events", 92, colored: true);
         var daily = Buttons.Round("passenger-ship", "Daily", 92, colored: true);
-        mail.SetBadgeCount(2);
-        events.SetBadgeCount(4);
+        mail.SetBadgeState(true);
+        events.SetBadgeState(true);
         daily.SetBadgeState(true);
         MainChangeButton[] tabs =
         [
@@ -101,8 +101,8 @@ public sealed class ScreensGallery : GalleryTest
         var bar = new MainTabBar();
         foreach (var tab in tabs) bar.Add(tab);
         new TabGroup([.. tabs]).Select(1, instant: true);
-        tabs[0].SetBadgeCount(1);
-        tabs[1].SetBadgeCount(3);
+        tabs[0].SetBadgeState(true);
+        tabs[1].SetBadgeState(true);
         tabs[4].IsLocked = true;
 
         var player = new PlayerBadge();

@@ -21,7 +21,7 @@ public class MathsTests
         Assert.Equal(3, curve.Length);
         Assert.Equal((0, 0), (new Curve().Length, new Curve().At(1)));
 
-        var ease = Curve.EaseInOut();
+        var ease = new Curve(new CurveKey(0, 0), new CurveKey(1, 1));
         Assert.Equal([0.15625f, 0.5f, 0.84375f], [ease.At(0.25f), ease.At(0.5f), ease.At(0.75f)]);
         Assert.Equal(0.3f, Curve.Lines((0, 0), (1, 1), (2, 0)).At(1.7f), 1e-5);
     }
@@ -31,7 +31,7 @@ public class MathsTests
     {
         var flat = new Curve(new CurveKey(0, 0, OutWeight: 0.8f), new CurveKey(1, 1, InWeight: 0.8f));
         Assert.Equal(0.5, flat.At(0.5f), 1e-4);
-        Assert.True(flat.At(0.25f) < Curve.EaseInOut().At(0.25f));
+        Assert.True(flat.At(0.25f) < new Curve(new CurveKey(0, 0), new CurveKey(1, 1)).At(0.25f));
         // Weights change the pace, not a straight line.
         Assert.Equal(0.3, new Curve(new CurveKey(0, 0, Out: 1, OutWeight: 0.9f), new CurveKey(1, 1, In: 1)).At(0.3f), 1e-4);
     }

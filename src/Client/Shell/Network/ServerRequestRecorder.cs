@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Shell;
 
-/// <summary>Writes requests into a file, one a line, for measuring and replaying the client's traffic. Call it where they are wanted.</summary>
+/// <summary>For developers who measure or replay the client's traffic: writes requests into a file, one a line. Call it where they are wanted; the game itself doesn't.</summary>
 public sealed class ServerRequestRecorder(Device device, TimeProvider time)
 {
     sealed record RequestRecord(string ts, string url, string method, string json);

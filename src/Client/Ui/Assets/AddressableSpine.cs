@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>A figure that is there while its node is active, as a picture with an address is.</summary>
+/// <summary>For layouts with a figure that never changes: it is there while its node is active, as a picture with an address is.</summary>
 public sealed class AddressableSpine(string spineName) : AddressableSkeletonDataLoader
 {
     protected override void OnEnabled() => Life.Start(() => Load(spineName));

@@ -1,11 +1,10 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>The red dot at a corner: "!" or a number. Now and then it hops, so that it is seen.</summary>
+/// <summary>The red dot with "!" at a corner. Now and then it hops, so that it is seen.</summary>
 public sealed class NotificationDot : Stack
 {
     const double Rest = 4;
 
-    readonly Label text = new(Texts.Badge, "!");
     Tween? hops;
 
     public NotificationDot()
@@ -13,13 +12,7 @@ public sealed class NotificationDot : Stack
         (Height, MinWidth, Padding, ChildAlign) = (32, 32, new(9, 0), Align.Center);
         Floats = true;
         this.On(Shapes.NotificationDot);
-        Add(text);
-    }
-
-    public string Text
-    {
-        get => text.Text;
-        set => text.Text = value;
+        Add(new Label(Texts.Badge, "!"));
     }
 
     protected override void OnEnabled()

@@ -1,5 +1,6 @@
 namespace Velmorin.Client.Ui;
 
+/// <summary>For windows that jump to a place in a list at once, and need the numbers. All others call <see cref="ScrollView.Reveal"/>.</summary>
 public static class ScrollRectExtensions
 {
     /// <summary>

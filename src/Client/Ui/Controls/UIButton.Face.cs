@@ -81,13 +81,6 @@ partial class UIButton
 
     protected virtual NotificationDot NewDot() => new NotificationDot().AtTopRight(-4, -6);
 
-    /// <summary>The red dot with a number; 0 hides it.</summary>
-    public void SetBadgeCount(int count)
-    {
-        SetBadgeState(count > 0);
-        if (count > 0) dot!.Text = count.ToString(CultureInfo.InvariantCulture);
-    }
-
     protected override bool HasContentSize => true;
 
     protected override Vector2 MeasureContent(float maxWidth)

@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>Brings numbers into an effect's material in every frame; whoever animates the effect changes their values.</summary>
+/// <summary>For windows with an effect that is animated by hand: brings numbers into an effect's material in every frame; whoever animates the effect changes their values.</summary>
 public sealed class UIMaterialPropertySetter(EffectNode? graphic, IReadOnlyDictionary<string, MaterialPropertyFloat> properties) : Node, IUpdates
 {
     /// <summary>The number of that name, or null.</summary>

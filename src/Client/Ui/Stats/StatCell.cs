@@ -36,11 +36,4 @@ public sealed class StatCell : Row
     {
         if (amount.Show(value, owner, prefix)) icon.Pop();
     }
-
-    /// <summary>Counts from one amount to another while the picture hops.</summary>
-    public Tween CountTo(ulong from, ulong to, Func<ulong, string>? format = null)
-    {
-        icon.Pop();
-        return this.Play(amount.CountTo(from, to, format));
-    }
 }

@@ -18,8 +18,6 @@ public sealed class SlotsEventWindowStreakPopup : Node
         Add(star.AtCenter(0, 0, 270, 270));
     }
 
-    public bool IsShown => star.Alpha > 0;
-
     public void ShowPopup(ulong multiplier)
     {
         Dispose();
