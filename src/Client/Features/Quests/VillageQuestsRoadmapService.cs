@@ -11,9 +11,6 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
 
     const double FlyTextInterval = 0.5;
 
-    /// <summary>Whom quests have brought, and who have their first scene still before them.</summary>
-    readonly List<RewardBase> newcomers = [];
-
     Player Player => ui.Player;
 
     VillageServerData Village => Player.Profile.Village;
@@ -50,10 +47,8 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
     public bool SelectNextQuest(string key, Node? flyTextParent = null)
     {
         if (VillageQuestsCommandProcessor.SelectNextQuest(Player.Profile, Player.Rules, key) is not { } next) return false;
-        var joining = next.Rewards.FindAll(IsNewcomer);
         if (!Player.Execute(new SelectNextVillageQuestCommand { Type = next.Type })) return false;
         if (flyTextParent is not null) scope.Life.Start(() => Fly(next.Rewards, flyTextParent));
-        newcomers.AddRange(joining);
         return true;
     }
 
@@ -73,12 +68,16 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         return true;
     }
 
-    /// <summary>Shows the card of whoever a quest has brought, and who was met in these scenes. It makes no difference whether they were skipped.</summary>
-    public Task IntroduceAfter(IEnumerable<string> scenes)
+    /// <summary>
+    /// Shows the card of whoever was met in these scenes and came by a quest; everybody else got theirs on arriving. It makes no
+    /// difference whether the scenes were skipped, or the game was closed before them.
+    /// </summary>
+    public Task IntroduceAfter(IReadOnlyCollection<string> scenes)
     {
-        var met = newcomers.FindAll(one => scenes.Contains("meet_" + one.RewardId));
-        newcomers.RemoveAll(met.Contains);
-        return ui.Introduce(met);
+        var current = Village.VillageQuestId.GetValueOrDefault(VillageLine);
+        var claimed = Player.Table<VillageQuestsRoadmapConfigProvider>().GetQuests(VillageLine).TakeWhile(quest => quest.id != current);
+        var newcomers = claimed.SelectMany(quest => quest.rewards).Where(reward => scenes.Contains("meet_" + reward.RewardId));
+        return ui.Introduce([.. newcomers], seen: scenes);
     }
 
     bool IsInCircle(string key) => Village.VillageQuestCircleIsActive.GetValueOrDefault(key);
@@ -89,8 +88,6 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         VillageQuestLines lines = inCircle ? Player.Table<VillageQuestsRoadmapCircleConfig>() : Player.Table<VillageQuestsRoadmapConfigProvider>();
         return (lines, (inCircle ? Village.VillageQuestIdInCircle : Village.VillageQuestId).TryGetValue(key, out var id) ? id : null);
     }
-
-    bool IsNewcomer(RewardBase reward) => ui.PersonOf(reward) is { IsOwned: false };
 
     async Task Fly(List<RewardBase> rewards, Node parent)
     {

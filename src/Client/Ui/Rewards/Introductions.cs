@@ -3,7 +3,8 @@ namespace Velmorin.Client.Ui;
 /// <summary>Whoever joins or moves in is introduced with a card of their own, and with the scenes that belong to it.</summary>
 public static class Introductions
 {
-    public static async Task Introduce(this GameUi ui, IReadOnlyCollection<RewardBase> rewards)
+    /// <param name="seen">Scenes that the player comes from; they don't play again.</param>
+    public static async Task Introduce(this GameUi ui, IReadOnlyCollection<RewardBase> rewards, IReadOnlyCollection<string>? seen = null)
     {
         var (rules, profile) = (ui.Player.Rules, ui.Player.Profile);
         var (fellows, family) = (IdsOf(RewardType.Fellow, RewardType.Fellows), IdsOf(RewardType.Family));
@@ -14,7 +15,7 @@ public static class Introductions
 
         async Task Show<TDoor>(CharacterAssetsData? assets, TDoor door) where TDoor : IDoorRequest
         {
-            if (assets?.AcquireDialogue is { Length: > 0 } before) await ui.Open(new Doors.Dialogues(before));
+            if (assets?.AcquireDialogue is { Length: > 0 } before && seen?.Contains(before) != true) await ui.Open(new Doors.Dialogues(before));
             await ui.Open(door);
             if (assets?.AfterAcquireDialogue is { Length: > 0 } after) await ui.Open(new Doors.Dialogues(after));
         }
