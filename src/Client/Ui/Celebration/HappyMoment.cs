@@ -8,8 +8,8 @@ public sealed class HappyMoment(Game game)
 {
     double end;
 
-    public bool IsOn => game.Clocks.Real < end;
+    public bool IsOn => game.Clocks.Game < end;
 
     /// <summary>Several may go on side by side.</summary>
-    public void Last(double seconds) => end = Math.Max(end, game.Clocks.Real + seconds);
+    public void Last(double seconds) => end = Math.Max(end, game.Clocks.Game + seconds);
 }
