@@ -23,7 +23,7 @@ public sealed class RewardChancesWindow(GameUi ui) : UIWindowBase<RewardChancesW
     protected override void PrepareForShow()
     {
         rewardsTooltip.ShowText(Data.Tooltip ?? "");
-        var shown = Data.Rewards.ToDictionary();
-        foreach (var (group, band) in groups) band.ShowChances(ui, "#reward_group_" + group, shown.GetValueOrDefault(group, []));
+        var shown = Data.Rewards.ToLookup(group => group.Key, group => group.Value);
+        foreach (var (group, band) in groups) band.ShowChances(ui, "#reward_group_" + group, [.. shown[group].SelectMany(rewards => rewards)]);
     }
 }
