@@ -7,6 +7,9 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
 
     const float DropHeight = 320;
 
+    /// <summary>All that shines stands around the house; beside it the risen income has its place.</summary>
+    const float Aside = -380;
+
     readonly TitleRibbon ribbon = new();
     readonly Picture buildingImage = new();
     readonly Label nameText = new(Texts.WindowTitle);
@@ -17,11 +20,11 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
     {
-        new RewardRays { Aside = -380 },
+        new RewardRays { Aside = Aside },
         new Confetti().At(40, 0, 420, 360),
         new Confetti().AtTopRight(40, 0, 420, 300),
         new Node { buildingImage.Fill() }.At(230, 250, 700, 660),
-        ribbon.AtTop(36),
+        ribbon.AtCenter(Aside, 394),
         new Panel(heading: nameText, width: 640, cross: hideButton) { progress }.AtCenter(420, -50),
         new Label(Texts.DialogText.OverPicture(), "#tutorial_tap_to_continue").AtBottom(48),
     };
