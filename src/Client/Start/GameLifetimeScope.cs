@@ -44,7 +44,7 @@ public sealed class GameLifetimeScope : IServiceProvider
         services.AddSingleton(configs).AddSingleton<IConfigService>(configs);
         foreach (var table in configs.Tables) services.AddSingleton(table).AddSingleton(table.GetType(), table);
         services.AddSingleton(_ => MakeRules());
-        foreach (var type in InGameModuleSingleton.GetAllTypes()) services.AddSingleton(type, _ => Get<RulesHost>().GetService(type));
+        foreach (var type in InGameModuleSingleton.GetAllTypes()) services.AddSingleton(type, _ => InGameModuleSingleton.Get(type, Get<RulesHost>()));
     }
 
     static void AddShell(IServiceCollection services) => services

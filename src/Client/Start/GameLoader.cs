@@ -76,7 +76,7 @@ public sealed class GameLoader
         var text = process.BuiltInTexts.GetTranslation(address.Length > 0 ? "#no_browser_address" : "#no_browser");
         if (address.Length > 0) (process.Game.Host.Clipboard, text) = (address, text + "\n" + address);
         if (Overlay.IsShownAndActive) Overlay.AddLine(text);
-        else Scope?.Get<GameUi>().Show(new InfoWindow.ShowData(text));
+        else Scope?.Get<GameUi>().Inform(text);
     }
 
     async Task WaitForTitle(Picture backdrop)

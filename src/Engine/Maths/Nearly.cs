@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorin.Engine;
 
 /// <summary>Comparisons that forgive rounding.</summary>
@@ -8,6 +6,4 @@ public static class Nearly
     /// <summary>True within a millionth of the larger value, and for whatever lies next to 0.</summary>
     public static bool Equal(float a, float b) =>
         a == b || Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
-
-    public static bool Equal(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-10f;
 }

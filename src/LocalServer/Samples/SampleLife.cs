@@ -16,8 +16,6 @@ sealed class SampleLife(Sample sample, GameServer server, SampleClock clock) : I
 
     public bool IsVeteran => sample == Sample.Veteran;
 
-    public DateTime Now => clock.Now;
-
     public static TimeSpan LengthOf(Sample sample) => sample switch
     {
         Sample.Veteran => TimeSpan.FromDays(31),

@@ -1,28 +1,18 @@
+using System.Reflection;
+
 namespace Velmorin.SharedRules;
 
-/// <summary>The shared services that exist once; <see cref="RulesHost.GetService"/> gives each of them.</summary>
-public static class InGameModuleSingleton
+/// <summary>
+/// Marks the shared services of <see cref="RulesHost"/>, so that a container can hand them out by their types, in the order in
+/// which they stand there.
+/// </summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class InGameModuleSingleton : Attribute
 {
-    public static List<Type> GetAllTypes() =>
-    [
-        typeof(VelmorinGameCommandProcessor),
-        typeof(RewardsApplier),
-        typeof(ResourcesProvider),
-        typeof(GoldCalculator),
-        typeof(SkillModule),
-        typeof(FellowModule),
-        typeof(FamilyModule),
-        typeof(QuestProgressController),
-        typeof(VillageBuildingBuffCalculator),
-        typeof(VillageBuildingLevelLimitBuffCalculator),
-        typeof(ArtifactLevelLimitBuffCalculator),
-        typeof(AmbassadorBuffCalculator),
-        typeof(ResourcesBuffCalculator),
-        typeof(FellowAptitudeBuffCalculator),
-        typeof(FellowPowerBuffCalculator),
-        typeof(PvPPowerBuffCalculator),
-        typeof(FamilyIntimacyBuffCalculator),
-        typeof(FamilyBlessingPowerBuffCalculator),
-        typeof(FamilyBlessingPointsBuffCalculator),
-    ];
+    static readonly List<PropertyInfo> marked =
+        [.. typeof(RulesHost).GetProperties().Where(property => property.IsDefined(typeof(InGameModuleSingleton))).OrderBy(property => property.MetadataToken)];
+
+    public static List<Type> GetAllTypes() => marked.ConvertAll(property => property.PropertyType);
+
+    public static object Get(Type type, RulesHost rules) => marked.Find(property => property.PropertyType == type)!.GetValue(rules)!;
 }

@@ -6,8 +6,6 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public sealed class RulesHost
 {
-    readonly Dictionary<Type, object> services = [];
-
     RulesHost(IConfigService configService, RulesStores stores, IAnalyticsService analyticsService, bool isClient)
     {
         TextOrder.EnsureCultureData();
@@ -18,25 +16,25 @@ public sealed class RulesHost
 
         // Constructors register buffs, so everything is built here, at once and in this order, before the first
         // value is worked out. While it is built, a service may use only those above it.
-        VillageBuildingBuffCalculator = Add(new VillageBuildingBuffCalculator());
-        VillageBuildingLevelLimitBuffCalculator = Add(new VillageBuildingLevelLimitBuffCalculator());
-        ArtifactLevelLimitBuffCalculator = Add(new ArtifactLevelLimitBuffCalculator());
-        AmbassadorBuffCalculator = Add(new AmbassadorBuffCalculator());
-        ResourcesBuffCalculator = Add(new ResourcesBuffCalculator());
-        FellowAptitudeBuffCalculator = Add(new FellowAptitudeBuffCalculator());
-        FellowPowerBuffCalculator = Add(new FellowPowerBuffCalculator());
-        FamilyIntimacyBuffCalculator = Add(new FamilyIntimacyBuffCalculator());
-        FamilyBlessingPowerBuffCalculator = Add(new FamilyBlessingPowerBuffCalculator());
-        FamilyBlessingPointsBuffCalculator = Add(new FamilyBlessingPointsBuffCalculator());
-        ResourcesProvider = Add(new ResourcesProvider(this));
-        QuestProgressController = Add(new QuestProgressController(this));
-        SkillModule = Add(new SkillModule(this));
-        FellowModule = Add(new FellowModule(this));
-        GoldCalculator = Add(new GoldCalculator(this));
-        PvPPowerBuffCalculator = Add(new PvPPowerBuffCalculator(FellowModule));
-        FamilyModule = Add(new FamilyModule(this));
-        RewardsApplier = Add(new RewardsApplier(this));
-        CommandProcessor = Add(new VelmorinGameCommandProcessor(this));
+        VillageBuildingBuffCalculator = new();
+        VillageBuildingLevelLimitBuffCalculator = new();
+        ArtifactLevelLimitBuffCalculator = new();
+        AmbassadorBuffCalculator = new();
+        ResourcesBuffCalculator = new();
+        FellowAptitudeBuffCalculator = new();
+        FellowPowerBuffCalculator = new();
+        FamilyIntimacyBuffCalculator = new();
+        FamilyBlessingPowerBuffCalculator = new();
+        FamilyBlessingPointsBuffCalculator = new();
+        ResourcesProvider = new(this);
+        QuestProgressController = new(this);
+        SkillModule = new(this);
+        FellowModule = new(this);
+        GoldCalculator = new(this);
+        PvPPowerBuffCalculator = new(FellowModule);
+        FamilyModule = new(this);
+        RewardsApplier = new(this);
+        CommandProcessor = new(this);
         CommandTypes = new CommandTypes(CommandProcessor.TypesWithHandler);
     }
 
@@ -50,27 +48,27 @@ public sealed class RulesHost
     public IAnalyticsService AnalyticsService { get; }
     public bool IsClient { get; }
     public RulesClock Clock { get; } = new();
-
-    public VillageBuildingBuffCalculator VillageBuildingBuffCalculator { get; }
-    public VillageBuildingLevelLimitBuffCalculator VillageBuildingLevelLimitBuffCalculator { get; }
-    public ArtifactLevelLimitBuffCalculator ArtifactLevelLimitBuffCalculator { get; }
-    public AmbassadorBuffCalculator AmbassadorBuffCalculator { get; }
-    public ResourcesBuffCalculator ResourcesBuffCalculator { get; }
-    public FellowAptitudeBuffCalculator FellowAptitudeBuffCalculator { get; }
-    public FellowPowerBuffCalculator FellowPowerBuffCalculator { get; }
-    public FamilyIntimacyBuffCalculator FamilyIntimacyBuffCalculator { get; }
-    public FamilyBlessingPowerBuffCalculator FamilyBlessingPowerBuffCalculator { get; }
-    public FamilyBlessingPointsBuffCalculator FamilyBlessingPointsBuffCalculator { get; }
-    public ResourcesProvider ResourcesProvider { get; }
-    public QuestProgressController QuestProgressController { get; }
-    public SkillModule SkillModule { get; }
-    public FellowModule FellowModule { get; }
-    public GoldCalculator GoldCalculator { get; }
-    public PvPPowerBuffCalculator PvPPowerBuffCalculator { get; }
-    public FamilyModule FamilyModule { get; }
-    public RewardsApplier RewardsApplier { get; }
-    public VelmorinGameCommandProcessor CommandProcessor { get; }
     public CommandTypes CommandTypes { get; }
+
+    [InGameModuleSingleton] public VelmorinGameCommandProcessor CommandProcessor { get; }
+    [InGameModuleSingleton] public RewardsApplier RewardsApplier { get; }
+    [InGameModuleSingleton] public ResourcesProvider ResourcesProvider { get; }
+    [InGameModuleSingleton] public GoldCalculator GoldCalculator { get; }
+    [InGameModuleSingleton] public SkillModule SkillModule { get; }
+    [InGameModuleSingleton] public FellowModule FellowModule { get; }
+    [InGameModuleSingleton] public FamilyModule FamilyModule { get; }
+    [InGameModuleSingleton] public QuestProgressController QuestProgressController { get; }
+    [InGameModuleSingleton] public VillageBuildingBuffCalculator VillageBuildingBuffCalculator { get; }
+    [InGameModuleSingleton] public VillageBuildingLevelLimitBuffCalculator VillageBuildingLevelLimitBuffCalculator { get; }
+    [InGameModuleSingleton] public ArtifactLevelLimitBuffCalculator ArtifactLevelLimitBuffCalculator { get; }
+    [InGameModuleSingleton] public AmbassadorBuffCalculator AmbassadorBuffCalculator { get; }
+    [InGameModuleSingleton] public ResourcesBuffCalculator ResourcesBuffCalculator { get; }
+    [InGameModuleSingleton] public FellowAptitudeBuffCalculator FellowAptitudeBuffCalculator { get; }
+    [InGameModuleSingleton] public FellowPowerBuffCalculator FellowPowerBuffCalculator { get; }
+    [InGameModuleSingleton] public PvPPowerBuffCalculator PvPPowerBuffCalculator { get; }
+    [InGameModuleSingleton] public FamilyIntimacyBuffCalculator FamilyIntimacyBuffCalculator { get; }
+    [InGameModuleSingleton] public FamilyBlessingPowerBuffCalculator FamilyBlessingPowerBuffCalculator { get; }
+    [InGameModuleSingleton] public FamilyBlessingPointsBuffCalculator FamilyBlessingPointsBuffCalculator { get; }
 
     /// <summary>Those whom a reward of this kind brings: fellows or housemates, and null for things.</summary>
     public IPeople? PeopleOf(string? kind) => kind switch
@@ -80,16 +78,7 @@ public sealed class RulesHost
         _ => null,
     };
 
-    /// <summary>For a container that hands the services out by their types.</summary>
-    public object GetService(Type type) => services[type];
-
     /// <summary>The table of this profile's version of the content.</summary>
     public T Config<T>(VelmorinGameProfile profile) where T : IConfigDataProvider =>
         ConfigService.GetConfigDataProvider<T>(profile.ConfigsHash);
-
-    T Add<T>(T service) where T : notnull
-    {
-        services.Add(typeof(T), service);
-        return service;
-    }
 }

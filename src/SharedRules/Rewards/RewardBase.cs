@@ -24,6 +24,9 @@ public sealed class RewardBase
     /// <summary>The type in its one spelling: sheets may write "Fellows" for "fellow".</summary>
     public string Kind => SharedRules.RewardType.KindOf(RewardType);
 
+    /// <summary>Somebody who joins, a fellow or a housemate; <see cref="RulesHost.PeopleOf"/> knows all about them.</summary>
+    public bool IsPerson => Kind is SharedRules.RewardType.Fellow or SharedRules.RewardType.Family;
+
     /// <summary>The value as a number; fails when it is none.</summary>
     public ulong Count => ulong.Parse(RewardValue, CultureInfo.InvariantCulture);
 

@@ -12,6 +12,6 @@ public sealed class DispatcherTests
         Assert.All(rules.CommandTypes.All, type =>
             Assert.IsType(type, rules.CommandTypes.Read(CommandTypes.Write((ICommandData)Activator.CreateInstance(type)!))));
         Assert.Throws<ArgumentException>(() => rules.CommandTypes.Read(new() { CommandType = "RulesHost", CommandData = "{}" }));
-        Assert.All(InGameModuleSingleton.GetAllTypes(), type => Assert.IsType(type, rules.GetService(type)));
+        Assert.All(InGameModuleSingleton.GetAllTypes(), type => Assert.IsType(type, InGameModuleSingleton.Get(type, rules)));
     }
 }

@@ -83,7 +83,7 @@ partial class StageWindow
         var settlesEvent = isAuto == true && isEventStep && prefs.HasKey(StageFullAutoWindow.isAutoHandeEventsPrefsKey);
         if (isAuto == true && isEventStep && !settlesEvent && Stage.unhandledRandomEvents.Count >= Player.Constants.stage_max_unhandled_events)
         {
-            ui.Show(new InfoWindow.ShowData("#stage_events_max_has_been_reached"));
+            ui.Inform("#stage_events_max_has_been_reached");
             return false;
         }
 

@@ -116,8 +116,8 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
     /// <summary>Answers a question with a floating key or text.</summary>
     public void Tell(string answer) => flyText.Answer(answer);
 
-    /// <summary>Tells something in a window of its own.</summary>
-    public void Inform(string key) => Show(new InfoWindow.ShowData(localization.GetTranslation(key)));
+    /// <summary>Tells a key or a text in a window of its own.</summary>
+    public void Inform(string text) => Show(new InfoWindow.ShowData(text));
 
     /// <summary>True when any feature has a reason for the dot of that name; see <see cref="Dots"/>.</summary>
     public bool HasDot(string name) => services.GetServices<DotQuestion>().Any(dot => dot.Name == name && dot.Ask());

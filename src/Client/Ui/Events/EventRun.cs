@@ -58,7 +58,7 @@ public sealed class EventRun(ServerActivityResponseDTO data, ServerActivitiesCon
     /// <summary>The names of the first servers, and "..." for the others.</summary>
     public string ServersText(int most = 5) => string.Join(", ", data.Servers.Take(most)) + (data.Servers.Count > most ? "..." : "");
 
-    public void ShowServers() => ui.Show(new InfoWindow.ShowData(ui.Localization.GetTranslation("#servers_list", string.Join(", ", data.Servers))));
+    public void ShowServers() => ui.Inform(ui.Localization.GetTranslation("#servers_list", string.Join(", ", data.Servers)));
 
     /// <summary>The answer to whoever wants to play after the end of play.</summary>
     public void ShowFinished() => ui.Inform("#info_window_event_finished");

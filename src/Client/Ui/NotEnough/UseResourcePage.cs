@@ -45,7 +45,7 @@ public sealed class UseResourcePage(GameUi ui, FlyText flyText) : ExchangePage(u
                 Hire(card, count);
                 break;
             case EarningCard card:
-                Earn(card, count);
+                Ui.Earn(flyText, card, count, use: () => Use(count));
                 break;
             case ChoiceBox:
                 Choose((int)Math.Min(count, int.MaxValue));
@@ -58,15 +58,8 @@ public sealed class UseResourcePage(GameUi ui, FlyText flyText) : ExchangePage(u
 
     void Hire(HireCard card, ulong count)
     {
-        var lines = card.Hires(Ui.Player.Profile, count).ConvertAll(hired =>
-            $"\n{Ui.Localization.GetTranslation(VillageBuildingConfigData.GetLocalizationNameKey(hired.Building.ToString()))}: +{hired.Employees.Digits()}");
-        if (Use(count)) Ui.Show(new InfoWindow.ShowData(Ui.Localization.GetTranslation("#label_you_received") + string.Concat(lines)));
-    }
-
-    void Earn(EarningCard card, ulong count)
-    {
-        var gold = card.Gold(Ui.Player.Profile, count);
-        if (Use(count)) flyText.Show("+" + gold.Short(), Ui.IconOf(ResourcesUtils.Gold), color: ColorPreset.GreenLight);
+        var lines = Ui.HiresOf(card, count).ConvertAll(hired => $"\n{hired.Building}: +{hired.Employees.Digits()}");
+        if (Use(count)) Ui.Inform(Ui.Localization.GetTranslation("#label_you_received") + string.Concat(lines));
     }
 
     void Choose(int count)

@@ -29,7 +29,7 @@ public class RewardVisual : UIButton
     {
         var (rewards, profile) = (ui.Player.Rules.RewardsApplier, ui.Player.Profile);
         var count = reward.Count;
-        var isSingle = ui.Player.Rules.PeopleOf(reward.Kind) is not null;
+        var isSingle = reward.IsPerson;
         var isPerson = isSingle || reward.Kind is RewardType.FellowBuff or RewardType.FamilyBuffIntimacy or RewardType.FamilyBuffBlessing;
         (Reward, customOnClick, Rarity) = (reward, onClick, rewards.GetRarity(profile, reward));
         Card.Init(Rarity, rewards.GetRewardIcon(profile, reward) ?? "", isSingle ? "" : "×" + count.Short(), isPerson);

@@ -37,8 +37,8 @@ public sealed class SummonCommandProcessor(RulesHost rules) : FeatureCommandProc
     public static bool IsUnlocked(VelmorinGameProfile profile, SummonConfigData summon, RulesHost rules) =>
         !IsInRecruitShop(summon) || summon.Unlock.IsUnlocked(profile, rules.QuestProgressController);
 
-    public static bool IsOwned(VelmorinGameProfile profile, SummonConfigData summon) =>
-        CharacterKind(summon) == RewardType.Family ? profile.HasFamily(summon.Reward.RewardId) : profile.HasFellow(summon.Reward.RewardId);
+    public static bool IsOwned(VelmorinGameProfile profile, SummonConfigData summon, RulesHost rules) =>
+        rules.PeopleOf(CharacterKind(summon))?.Has(profile, summon.Reward.RewardId) == true;
 
     /// <summary>The red dot: somebody new can be paid for at the normal price.</summary>
     /// <param name="type">The kind of offer; empty for any.</param>
@@ -46,7 +46,7 @@ public sealed class SummonCommandProcessor(RulesHost rules) : FeatureCommandProc
         rules.Config<SummonConfigProvider>(profile).summons.Values.Any(summon =>
             (type.Length == 0 || summon.Type == type) &&
             summon.ShowBinaryUnlock.IsUnlocked(profile, rules.QuestProgressController) &&
-            CharacterKind(summon) is not null && !IsOwned(profile, summon) &&
+            CharacterKind(summon) is not null && !IsOwned(profile, summon, rules) &&
             profile.GetResourceCount(summon.PriceResourceType, rules) >= Math.Max(summon.PriceValue, 1));
 
     void Summon(VelmorinGameProfile profile, SummonCommand cmd)
@@ -76,7 +76,7 @@ public sealed class SummonCommandProcessor(RulesHost rules) : FeatureCommandProc
     {
         FellowType or HeroType or ArchdemonsType or MtBarrelFellowType => RewardType.Fellow,
         FamilyType or MtBarrelFamilyType => RewardType.Family,
-        MtRecruitSet1Type or MtRecruitSet2Type when summon.Reward.RewardType is RewardType.Fellow or RewardType.Family => summon.Reward.RewardType,
+        MtRecruitSet1Type or MtRecruitSet2Type when summon.Reward.IsPerson => summon.Reward.Kind,
         _ => null,
     };
 }

@@ -14,7 +14,7 @@ public sealed class PachinkoChances(MicrotransactionEventPachinkoConfigData set,
         (reward.RewardId.StartsWith("fellowskin_", StringComparison.Ordinal) || reward.RewardId.StartsWith("familyskin_", StringComparison.Ordinal)));
 
     /// <inheritdoc cref="Skin"/>
-    public BigRewardChance? Character => FindBig(reward => reward.Kind is RewardType.Fellow or RewardType.Family);
+    public BigRewardChance? Character => FindBig(reward => reward.IsPerson);
 
     /// <summary>What else lies on the big prizes' tiles. Without it the listed chances would not add up to the whole.</summary>
     public List<RewardChance> OtherBigRewards =>

@@ -9,9 +9,9 @@ public sealed class SlotsChances(MicrotransactionEventSlotsConfigData set, bool 
     /// <summary>None is listed for gold spins.</summary>
     public float JackpotChance => goldRoll ? 0 : GetStreakChance(SlotsSpin.Jackpot);
 
-    public BigRewardChance? SkinJackpot => FindJackpot(RewardType.Resource);
+    public BigRewardChance? SkinJackpot => FindJackpot(whole => whole.Kind == RewardType.Resource);
 
-    public BigRewardChance? CharacterJackpot => FindJackpot(RewardType.Fellow, RewardType.Family);
+    public BigRewardChance? CharacterJackpot => FindJackpot(whole => whole.IsPerson);
 
     public float GetStreakChance(int streak) => RewardChance.Share(streakWeights[streak - 1], streakWeights.Sum());
 
@@ -22,9 +22,9 @@ public sealed class SlotsChances(MicrotransactionEventSlotsConfigData set, bool 
             .Select(symbol => new RewardChance(symbol.Reward!, RewardChance.Share(symbol.Weights[streak - 1], streakWeights[streak - 1]))),
     ];
 
-    /// <summary>The first symbol whose fragments make one of these kinds.</summary>
-    BigRewardChance? FindJackpot(params string[] kinds) =>
-        !goldRoll && symbols.Find(symbol => kinds.Contains(ResourcesProvider.WholeOf(symbol.Reward?.RewardId ?? "")?.Kind)) is { } found
+    /// <summary>The first symbol whose fragments make such a thing.</summary>
+    BigRewardChance? FindJackpot(Predicate<RewardBase> fits) =>
+        !goldRoll && symbols.Find(symbol => ResourcesProvider.WholeOf(symbol.Reward?.RewardId ?? "") is { } whole && fits(whole)) is { } found
             ? BigRewardChance.Of(found.Reward!, RewardChance.Share(found.Weights[^1], streakWeights.Sum()), set.GuaranteedJackpots)
             : null;
 }

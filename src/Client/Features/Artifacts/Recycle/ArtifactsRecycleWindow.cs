@@ -57,7 +57,7 @@ public sealed partial class ArtifactsRecycleWindow(GameUi ui) : UIWindowBase
     {
         if (artifactsToRecycle.Count == 0)
         {
-            ui.Show(new InfoWindow.ShowData("#recycle_info_window_please_select_artifact"));
+            ui.Inform("#recycle_info_window_please_select_artifact");
             return;
         }
         var (upgrade, awaken) = Returns();

@@ -14,12 +14,12 @@ partial class ArtifactSkillsPage
         if (!autoRun.IsOver)
         {
             EndAutoMode();
-            ShowInfo(ui.Localization.ApplyEndings(ui.Localization.GetTranslation("#auto_upgrade_stopped", autoResult.appliedResults)));
+            ui.Inform(ui.Localization.ApplyEndings(ui.Localization.GetTranslation("#auto_upgrade_stopped", autoResult.appliedResults)));
             return;
         }
         if (!ui.Player.IsUnlocked(Constants.artifact_auto_upgrade_skills_unlock))
         {
-            ShowInfo(ui.WhyLocked(Constants.artifact_auto_upgrade_skills_unlock));
+            ui.Inform(ui.WhyLocked(Constants.artifact_auto_upgrade_skills_unlock));
             return;
         }
         var (weights, least) = ArtifactsCommandProcessor.GetEnhanceChances(Constants, isAdvanced: false);
@@ -44,7 +44,7 @@ partial class ArtifactSkillsPage
         {
             while (ArtifactAutoEnhanceController.TryDoNextEnhance(settings, artifact, fellow!.Config, autoResult, this)) await run.Delay(SecondsBetweenSteps);
             EndAutoMode();
-            ShowInfo(string.Join('\n', ui.Localization.GetTranslation("#auto_upgrade_summary", autoResult.appliedResults, autoResult.iterationsCount),
+            ui.Inform(string.Join('\n', ui.Localization.GetTranslation("#auto_upgrade_summary", autoResult.appliedResults, autoResult.iterationsCount),
                 Spent(ResourcesUtils.Gold, autoResult.baseResourceSpent), Spent(ResourcesUtils.ArtifactAdvancedEnhanceResource, autoResult.advancedResourceSpent)));
         });
     }
@@ -60,6 +60,4 @@ partial class ArtifactSkillsPage
 
     string Spent(string resourceId, ulong amount) =>
         ui.Localization.GetTranslation("#auto_upgrade_spent", ui.WordsOf(new(RewardType.Resource, resourceId, "1")).Name, amount.Short());
-
-    void ShowInfo(string text) => ui.Show(new InfoWindow.ShowData(text));
 }

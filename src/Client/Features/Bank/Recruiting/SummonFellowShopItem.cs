@@ -20,7 +20,7 @@ public sealed class SummonFellowShopItem : Node
     {
         var (profile, rules) = (ui.Player.Profile, ui.Player.Rules);
         card.Init(row.Reward);
-        if (SummonCommandProcessor.IsOwned(profile, row)) Refuse("#owned_str_clear", () => "#already_have_recruit_flytext");
+        if (SummonCommandProcessor.IsOwned(profile, row, rules)) Refuse("#owned_str_clear", () => "#already_have_recruit_flytext");
         else if (!SummonCommandProcessor.IsUnlocked(profile, row, rules)) Refuse("#recruit_button_locked", () => ui.WhyLocked(row.Unlock));
         else
         {

@@ -33,7 +33,7 @@ public sealed partial class SummonWindow(GameUi ui) : UIWindowBase
     void InitShop(RecruitArch button, string type, string title, bool counts)
     {
         var rows = Player.SummonsOf(type);
-        var owned = ui.Text("#summon_window_recruit_obtained", rows.Count(row => IsOwned(Player.Profile, row)).Digits()).Replace("%max%", rows.Count.Digits());
+        var owned = ui.Text("#summon_window_recruit_obtained", rows.Count(row => IsOwned(Player.Profile, row, Player.Rules)).Digits()).Replace("%max%", rows.Count.Digits());
         button.Init(title, counts ? owned : "", HasDot(type),
             () => ui.Show(new SummonFellowShopWindow.ShowData($"#summon_result_{type}_window_title", $"#summon_result_{type}_window_descr", rows)));
         button.ShowPeople(ui, Player.Shown(rows));

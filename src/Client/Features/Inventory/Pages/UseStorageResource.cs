@@ -68,7 +68,7 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
                 Hire(card, command);
                 break;
             case EarningCard card:
-                Earn(card, command);
+                Ui.Earn(flyText, card, command.CountUse, use: () => Player.Execute(command));
                 break;
             case GachaBox box:
                 Ui.Claim(new GachaCommand { Id = box.GachaId, Count = (int)command.CountUse }, gains);
@@ -82,24 +82,15 @@ public sealed class UseStorageResource(GameUi ui, FlyText flyText) : StorageBase
         }
     }
 
-    void Earn(EarningCard card, UseResourceCommand command)
-    {
-        var gold = card.Gold(Player.Profile, command.CountUse);
-        if (!Player.Execute(command)) return;
-        flyText.Show("+" + gold.Short(), "i_resource_gold", color: ColorPreset.GreenLight);
-        flyText.PlaySound("coin");
-    }
-
     void Hire(HireCard card, UseResourceCommand command)
     {
-        var hired = card.Hires(Player.Profile, command.CountUse);
+        var hired = Ui.HiresOf(card, command.CountUse);
         if (!Player.Execute(command)) return;
         Life.Start(async () =>
         {
             foreach (var (building, employees) in hired)
             {
-                var name = Ui.Localization.GetTranslation(VillageBuildingConfigData.GetLocalizationNameKey(building.ToString()));
-                flyText.Show($"{name} +{employees.Short()}", "i_charcount", color: ColorPreset.GreenLight);
+                flyText.Show($"{building} +{employees.Short()}", "i_charcount", color: ColorPreset.GreenLight);
                 await Life.Delay(HireInterval);
             }
         });

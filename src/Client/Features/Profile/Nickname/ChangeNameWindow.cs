@@ -16,7 +16,7 @@ public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) 
         && ProfileCommandProcessor.NameIsValid(Constants, nameInput.Input.Text);
 
     /// <summary>The cross and the back key.</summary>
-    public override void HideWindow() => Tell(LengthFits ? Localization.GetTranslation("#change_name_window_press_save_button") : limitsText.Text);
+    public override void HideWindow() => ui.Inform(LengthFits ? Localization.GetTranslation("#change_name_window_press_save_button") : limitsText.Text);
 
     protected override Node Layout() => new Dialog(heading: title, width: 760, icon: "identification-card", gap: 14)
     {
@@ -43,7 +43,7 @@ public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) 
     {
         if (!LengthFits)
         {
-            Tell(limitsText.Text);
+            ui.Inform(limitsText.Text);
             return;
         }
         var name = nameInput.Input.Text.Trim();
@@ -51,6 +51,4 @@ public sealed class ChangeNameWindow(GameUi ui, LocalServerInfoStorage servers) 
         servers.ChangePlayerName(name);
         base.HideWindow();
     }
-
-    void Tell(string text) => ui.Show(new InfoWindow.ShowData(text));
 }

@@ -37,7 +37,7 @@ public sealed class PvPUpgradeCounterWindow(GameUi ui) : UIWindowBase
     {
         var ratio = ((decimal)PvPUtils.GetCounterRatio(Level, Formulas)).ToString(CultureInfo.InvariantCulture);
         var text = ui.Text("#pvp_upgrade_counter_window_info", GoldCalculator.GetTotalGoldIncomeValue(Profile).Digits());
-        ui.Show(new InfoWindow.ShowData(text.Replace("%mult%", ratio)));
+        ui.Inform(text.Replace("%mult%", ratio));
     }
 
     void Upgrade()

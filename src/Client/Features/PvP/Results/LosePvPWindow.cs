@@ -33,7 +33,7 @@ public sealed class LosePvPWindow(GameUi ui, QuestGoToController goTo) : UIWindo
     void TryOpen(BinaryQuest unlock, string questType)
     {
         if (ui.Player.IsUnlocked(unlock)) goTo.Lead(new(questType, "1", ""));
-        else ui.Show(new InfoWindow.ShowData(ui.WhyLocked(unlock)));
+        else ui.Inform(ui.WhyLocked(unlock));
     }
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)

@@ -80,7 +80,7 @@ public sealed partial class StageEventFellowsWindow(GameUi ui) : StageEventWindo
         var unlock = Ui.Player.Constants.stage_select_fellows_quick_assign;
         if (!Ui.Player.IsUnlocked(unlock))
         {
-            Ui.Show(new InfoWindow.ShowData(Ui.WhyLocked(unlock)));
+            Ui.Inform(Ui.WhyLocked(unlock));
             return;
         }
 

@@ -43,7 +43,7 @@ public sealed partial class BuildingInfoFellowsPage(GameUi ui) : Column(22)
         var joins = !fellows.Remove(id);
         if (joins && fellows.Count >= building.OpenFellowSlots)
         {
-            ui.Show(new InfoWindow.ShowData("#members_limit"));
+            ui.Inform("#members_limit");
             return;
         }
         if (joins) fellows.Add(id);

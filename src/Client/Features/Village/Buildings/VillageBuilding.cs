@@ -12,7 +12,7 @@ public sealed class VillageBuilding(Player player, VillageBuildingType type)
     /// <summary>Its part of the profile; only a built one has it.</summary>
     public VillageBuildingServerData Record => player.Profile.Village.FindBuilding(type)!;
 
-    public string NameKey { get; } = VillageBuildingConfigData.GetLocalizationNameKey(type.ToString());
+    public string NameKey { get; } = type.NameKey();
 
     public string DescriptionKey => "#building_desription_" + type;
 

@@ -85,7 +85,7 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
         var count = Math.Min(Wanted, Building.MaxEmployees - Building.Record.employeeCount);
         if (count < 1)
         {
-            ui.Show(new InfoWindow.ShowData("#info_window_limit_employees_reached"));
+            ui.Inform("#info_window_limit_employees_reached");
             return;
         }
         while (count > 1 && Building.PriceToHire(count) > ui.Player.Count(ResourcesUtils.Gold)) count--;

@@ -27,8 +27,7 @@ public sealed class WorkerCard : UIButton
         (card.IsChosen, card.Order) = (place > 0, place);
         if (place == 0 && building.WorkplaceOf(fellow.Id) is { } elsewhere)
         {
-            var name = texts.GetTranslation(VillageBuildingConfigData.GetLocalizationNameKey(elsewhere.ToString()));
-            card.SetState(CharacterCard.CardState.Working, texts.GetTranslation("#fellow_is_working_in", name));
+            card.SetState(CharacterCard.CardState.Working, texts.GetTranslation("#fellow_is_working_in", texts.GetTranslation(elsewhere.NameKey())));
         }
         else
         {

@@ -47,7 +47,7 @@ public sealed class EmbassyChangeAmbassadorNameWindow(GameUi ui) : UIWindowBase<
         var names = Inputs.ConvertAll(input => input.Text);
         if (!names.TrueForAll(name => VillageCommandProcessor.AmbassadorNameIsValid(ui.Player.Constants, name)))
         {
-            ui.Show(new InfoWindow.ShowData(lettersLimits.Text));
+            ui.Inform(lettersLimits.Text);
             return;
         }
 
