@@ -15,7 +15,7 @@ static class ActivitiesBenchmark
             ("seven days", () => windows.Show(new ActivitySevenDaysWindow.ShowData(week))),
             ("its pop-up", () => windows.Show(new SevenDaysPushWindow.ShowData(week))),
             ("calendar", () => windows.Show<LoginBonus7DaysWindow>()),
-            ("shop", () => windows.Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup))),
+            ("shop", () => windows.Show(new ShopWindow.ShowData(HardShopEntrance.VisualGroup))),
             ("leaderboard", () => game.Get<LeaderboardWindowPresenter>().ShowLeaderboardWindow(ui.FindRun("embassy_tasks")!, default)),
         ];
         foreach (var (name, open) in screens)

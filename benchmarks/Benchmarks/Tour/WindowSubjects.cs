@@ -93,7 +93,7 @@ sealed class WindowSubjects(GameLifetimeScope scope)
         "ResourceId" when window is nameof(PvPFightWindow) => "",
         "ResourceId" when window is nameof(PvPPowerUpWindow) => ResourcesUtils.PvPAdvancedFightResource,
         "ResourceId" or "BaseResourceId" or "AdvancedResourceId" or "ResourceIdToSelect" => ResourcesUtils.Gold,
-        "ShopToShow" => HardShopBadge.VisualGroup,
+        "ShopToShow" => HardShopEntrance.VisualGroup,
         "ShopVisualGroup" => "1button_supplies",
         "FirstPage" => "barrels",
         "SpineName" => "zahira_SkeletonData",

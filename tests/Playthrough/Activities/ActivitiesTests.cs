@@ -212,8 +212,8 @@ public sealed class ActivitiesTests : PlayedGame
         Claim(Show<HomeMainDailyQuestsWindow>(), "readyToClaim");
         Assert.Equal(2UL, Player.Count("quest_active_coin_resource"));
 
-        var gift = Get<ActivitiesShopsModule>().GetShops(visualGroup: HardShopBadge.VisualGroup)[0];
-        Claim(Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup)), "buyButton");
+        var gift = Get<ActivitiesShopsModule>().GetShops(visualGroup: HardShopEntrance.VisualGroup)[0];
+        Claim(Show(new ShopWindow.ShowData(HardShopEntrance.VisualGroup)), "buyButton");
         Assert.True(gift.IsSoldOut);
     }
 

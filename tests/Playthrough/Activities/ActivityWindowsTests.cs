@@ -15,7 +15,7 @@ public sealed class ActivityWindowsTests : PlayedGame
         Start();
         Change((profile, rules) => profile.TrySpendResource("gems", Player.Count("gems"), rules, new CheckChangedQuestCommand()));
         Give("gems", gems);
-        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        Show(new ShopWindow.ShowData(HardShopEntrance.VisualGroup));
         var plans = All<ShopWindowScrollElement>()[4];
 
         Tap(plans.Find("buyButton")!);
@@ -56,7 +56,7 @@ public sealed class ActivityWindowsTests : PlayedGame
         Show(new ShopWindow.ShowData("nowhere"));
         Until(() => !IsShown<ShopWindow>(), 1);
 
-        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        Show(new ShopWindow.ShowData(HardShopEntrance.VisualGroup));
         Sleep(TimeSpan.FromHours(11.9));
         Assert.True(IsShown<ShopWindow>());
         Sleep(TimeSpan.FromHours(0.1));
@@ -67,10 +67,10 @@ public sealed class ActivityWindowsTests : PlayedGame
     public void What_is_opened_after_midnight_shows_the_new_day()
     {
         Start();
-        Execute(Get<ActivitiesShopsModule>().GetShops(visualGroup: HardShopBadge.VisualGroup)[0].Purchase());
+        Execute(Get<ActivitiesShopsModule>().GetShops(visualGroup: HardShopEntrance.VisualGroup)[0].Purchase());
 
         Sleep(TimeSpan.FromHours(13));
-        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        Show(new ShopWindow.ShowData(HardShopEntrance.VisualGroup));
         Assert.NotNull(All<ShopWindowScrollElement>()[0].Find("buyButton"));
 
         Sleep(TimeSpan.FromDays(1));
@@ -82,10 +82,10 @@ public sealed class ActivityWindowsTests : PlayedGame
     [Fact]
     public void A_shop_of_more_than_two_shelves_scrolls_and_stays_there_after_a_purchase()
     {
-        Sheets = With(Changed<ActivitiesShopsConfigProvider>(",pvp_shop,", $",{HardShopBadge.VisualGroup},"));
+        Sheets = With(Changed<ActivitiesShopsConfigProvider>(",pvp_shop,", $",{HardShopEntrance.VisualGroup},"));
         Start();
         Give("pvp_shop_resource", 25);
-        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        Show(new ShopWindow.ShowData(HardShopEntrance.VisualGroup));
         var view = Find<ScrollList>("ShopWindow/shelves").View;
         view.Offset = view.Range;
         Keep("four-shelves", after: 1);
@@ -101,7 +101,7 @@ public sealed class ActivityWindowsTests : PlayedGame
     {
         Start();
         Show<EventTimedQuestsWindow>();
-        Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup));
+        Show(new ShopWindow.ShowData(HardShopEntrance.VisualGroup));
         this.Complete(501);
 
         Press(Key.Escape);

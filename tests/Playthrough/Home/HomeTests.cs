@@ -60,11 +60,11 @@ public class HomeTests : PlayedGame
     public void The_shops_dot_waits_for_one_look()
     {
         Start(Sample.Veteran);
-        var badge = Get<HardShopBadge>();
-        Assert.True(badge.IsOn);
-        badge.MarkSeen();
+        var shop = Get<HardShopEntrance>();
+        Assert.True(shop.HasDot);
+        Host.Run(shop.Open);
         Restart();
-        Assert.False(Get<HardShopBadge>().IsOn);
+        Assert.False(Get<HardShopEntrance>().HasDot);
     }
 
     [Fact]

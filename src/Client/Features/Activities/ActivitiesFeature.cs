@@ -33,7 +33,9 @@ public sealed class ActivitiesFeature : Feature
         services.AddHomeButton<ActivitiesAtHome>("event_timed_quest", home => home.TimedQuestsButton());
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.SevenDays, (home, _) => home.PushSevenDaysWindow());
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.LoginBonus, (home, _) => home.TryPushLoginBonus7DaysWindow());
-        services.AddEntrance<ShopWindow, WindowManager>(Entrance.Shop, windows => windows.Show(new ShopWindow.ShowData(HardShopBadge.VisualGroup)));
+        services.AddHomecoming<PlayerAchievementsModule>(achievements => achievements.CheckUnlocks());
+        services.AddSingleton<HardShopEntrance>().AddDot<HardShopEntrance>(Entrance.Shop, shop => shop.HasDot);
+        services.AddEntrance<ShopWindow, HardShopEntrance>(Entrance.Shop, shop => shop.Open());
         services.AddGoTo(Entrance.Shop, ["main_window_shop_buy_item_only_go_to"]);
     }
 }

@@ -1,8 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Home: the heroine between the circle buttons of whatever is going on and the tiles of the features that are always there.</summary>
-public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainButtonsHelper buttons, WindowsPushService popups, HardShopBadge hardShop,
-    InboxRewardController inbox, PlayerAchievementsModule achievements) : HubScreen(ui, hub)
+public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainButtonsHelper buttons, WindowsPushService popups,
+    IEnumerable<Homecoming> homecomings) : HubScreen(ui, hub)
 {
     /// <summary>So many circle buttons stay when they are folded away.</summary>
     public const int CircleButtonsMinCount = 10;
@@ -21,7 +21,7 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         Connect(familyBtn, Entrance.Family);
         Connect(artifactsBtn, Entrance.Artifacts);
         Connect(storyBtn, Entrance.Story, () => Ui.CheckUnlocked(Player.Constants.gallery_unlock), () => Player.IsUnlocked(Player.Constants.gallery_unlock));
-        Connect(hardShopBtn, Entrance.Shop, MarkHardShopSeen);
+        Connect(hardShopBtn, Entrance.Shop);
         storyBtn.ShowsLock(() => Player.IsUnlocked(Player.Constants.gallery_unlock));
         hideCircleButtonsBtn.SetOnClickAction(HideOrUnhideCircleButtons);
         unhideCircleButtonsBtn.SetOnClickAction(HideOrUnhideCircleButtons);
@@ -34,11 +34,10 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
     {
         base.OnFocus();
         Showing.Start(() => customizationSpineLoader.ShowHeroine(Player));
-        achievements.CheckUnlocks();
+        foreach (var homecoming in homecomings) Life.Start(token => ComeHome(homecoming, token));
         ShowTiles();
         UpdateCircleButtons();
         CheckChangedDay();
-        Life.Start(UpdateInboxBadge);
         Showing.Start(PushPopups);
     }
 
@@ -77,25 +76,18 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         UpdateCircleButtons();
     }
 
-    bool MarkHardShopSeen()
-    {
-        hardShop.MarkSeen();
-        hardShopBtn.SetBadgeState(false);
-        return true;
-    }
-
     void CheckChangedDay()
     {
         if (ActivitiesQuestsCommandProcessor.IsNewActiveDay(Player.Profile, Player.Now)) Player.Execute(new CheckChangedQuestCommand());
     }
 
-    /// <summary>The server is asked only when nothing is known to wait.</summary>
-    async Task UpdateInboxBadge(CancellationToken token)
+    async Task ComeHome(Homecoming homecoming, CancellationToken token)
     {
-        if (Ui.HasDot(Entrance.Inbox.Dot())) return;
-        await inbox.TryGetInboxRewards(token, forceRefresh: false);
+        var work = homecoming.Work(token);
+        var waits = !work.IsCompleted;
+        await work;
         token.ThrowIfCancellationRequested();
-        inboxBtn.SetBadgeState(Ui.HasDot(Entrance.Inbox.Dot()));
+        if (waits) RefreshDots();
     }
 
     /// <summary>Not at once: a tutorial may begin with this very focus.</summary>

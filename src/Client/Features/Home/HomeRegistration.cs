@@ -19,6 +19,18 @@ public static class HomeRegistration
         where TService : notnull =>
         services.AddSingleton(provider => new HomePopupStep(kind, run => push(provider.GetRequiredService<TService>(), run)));
 
+    /// <summary>What is done whenever the player comes home. When it had to wait for something, the dots there are asked again.</summary>
+    public static IServiceCollection AddHomecoming<TService>(this IServiceCollection services, Func<TService, CancellationToken, Task> work)
+        where TService : notnull => services.AddSingleton(provider => new Homecoming(token => work(provider.GetRequiredService<TService>(), token)));
+
+    /// <inheritdoc cref="AddHomecoming{TService}(IServiceCollection, Func{TService, CancellationToken, Task})"/>
+    public static IServiceCollection AddHomecoming<TService>(this IServiceCollection services, Action<TService> work) where TService : notnull =>
+        services.AddHomecoming<TService>((service, _) =>
+        {
+            work(service);
+            return Task.CompletedTask;
+        });
+
     /// <summary>The window behind a tile at home or a house in the city.</summary>
     public static IServiceCollection AddEntrance<TWindow>(this IServiceCollection services, Entrance entrance) where TWindow : UIWindowBase =>
         services.AddEntrance<TWindow, WindowManager>(entrance, windows => windows.Show<TWindow>());

@@ -9,6 +9,9 @@ public sealed class InboxClaims(GameUi ui, InboxRewardController letters, NewsCo
 
     public static bool CanBeClaimed(PlayerInboxRewardDto entry) => !entry.IsCollected && !entry.NewsNeedsUpdate;
 
+    /// <summary>The server is asked only when nothing is known to wait.</summary>
+    public Task Look(CancellationToken token) => IsAnythingWaiting ? Task.CompletedTask : letters.TryGetInboxRewards(token, forceRefresh: false);
+
     /// <summary>The server's letters, then the news. Null when the server can't be asked.</summary>
     public async Task<List<PlayerInboxRewardDto>?> Load(CancellationToken token) =>
         await letters.TryGetInboxRewards(token, forceRefresh: true) is { } fetched ? [.. fetched, .. news.GetNewsRewardsToShow(Profile)] : null;

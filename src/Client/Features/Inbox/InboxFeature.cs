@@ -7,5 +7,6 @@ public sealed class InboxFeature : Feature
         services.AddSingleton<InboxRewardController>().AddSingleton<NewsController>().AddSingleton<InboxClaims>();
         services.AddSingleton<IInboxRewardsRepositoriesCollection, InboxRewardsRepositoryDummy>();
         services.AddEntrance<InboxRewardsWindow>(Entrance.Inbox).AddDot<InboxClaims>(Entrance.Inbox, claims => claims.IsAnythingWaiting);
+        services.AddHomecoming<InboxClaims>((claims, token) => claims.Look(token));
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class ProfileWindow(GameUi ui, ITutorialModule tutorial) :
 
     public override GoToPath GetGoToPath() => new GoToPath()
         .For(["reach_rank_total"], point: _ => rankUpButton)
-        .For(VillageQuestTypes.Assign, point: _ => fellowsButton)
+        .For(["assign_fellow_to_building_total"], point: _ => fellowsButton)
         .For([QuestProgressTypes.DailyRankReward], point: _ => dailyRewardButton);
 
     protected override void OnCreated()

@@ -20,7 +20,7 @@ public sealed class SourcesResourcePage(GameUi ui, ResourcesGoToController goTo)
         new Column(12)
         {
             itemAbove,
-            new Label(Texts.Title(34, Colors.DeepSea), "#label_where_to_find") .Shrinking(),
+            new Label(Texts.Title(34, Colors.DeepSea), "#label_where_to_find").Shrinking(),
             sources,
             nothing.Centered(),
         }.Growing(),

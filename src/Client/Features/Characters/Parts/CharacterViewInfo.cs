@@ -1,4 +1,4 @@
-namespace Velmorin.Client.Ui;
+namespace Velmorin.Client.Features;
 
 /// <summary>The plate of somebody who can be won; its magnifier tells all about them.</summary>
 public sealed class CharacterViewInfo : Stack
