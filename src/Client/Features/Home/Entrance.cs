@@ -15,5 +15,10 @@ public enum Entrance
     Ranking,
 }
 
+public static class Entrances
+{
+    public static bool IsInCity(this Entrance entrance) => entrance >= Entrance.PvP;
+}
+
 /// <param name="Prepare">Loads the window while a quest points at its entrance.</param>
 public sealed record EntranceWay(Entrance Entrance, Func<Task> Open, Func<Task> Prepare);

@@ -43,7 +43,7 @@ public static class HomeRegistration
 
     /// <summary>Quests that are done behind the entrance: their way begins at its tile or house.</summary>
     public static IServiceCollection AddGoTo(this IServiceCollection services, Entrance entrance, IReadOnlyCollection<string> questTypes) =>
-        entrance >= Entrance.PvP
+        entrance.IsInCity()
             ? services.AddGoToButton<CityMainWindow>(questTypes, (city, quest) => city.PointAt(entrance, quest))
             : services.AddGoToButton<HomeMainWindow>(questTypes, (home, quest) => home.PointAt(entrance, quest));
 

@@ -7,6 +7,7 @@ public sealed partial class StorageMainWindow(GameUi ui, StorageStock stock, Fly
 
     TypePage tab;
     ResourceElement? selected;
+
     /// <summary>Its id; null opens the tab's first item.</summary>
     string? chosen;
 

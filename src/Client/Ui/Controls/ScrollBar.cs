@@ -14,6 +14,7 @@ public sealed class ScrollBar : Node
 
     [Unnamed] readonly ScrollView view;
     [Unnamed] readonly Node handle;
+
     /// <summary>Upper end of the thumb, and the place on it that is held, both counted downwards.</summary>
     float top, held;
 

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>The height at which a slanted picture stays where it is.</summary>
 public enum SkewReference { Center = 0, Pivot = 1, Bottom = 2, Top = 3 }
 
-/// <summary>For slanted ribbons and plates: a picture that leans to the right: a point so far above the reference moves by a hundredth of the product.</summary>
+/// <summary>For slanted ribbons and plates, a picture that leans to the right: each point moves by a hundredth of its height above the reference, times the shear.</summary>
 public sealed class SkewedImage(string address = "") : Picture(address)
 {
     float shearAmount = 1;

@@ -28,6 +28,7 @@ public static class Texts
     public static readonly TextStyle RowTitle = new(ExtraBold, 28, 38) { Color = Ink };
     public static readonly TextStyle Body = new(Bold, 26, 36) { Color = Ink };
     public static readonly TextStyle DialogText = new(Bold, 28, 40) { Color = Ink, Align = TextAlign.Center };
+
     /// <summary>Large words over a veil.</summary>
     public static readonly TextStyle Waiting = WindowTitle with { Align = TextAlign.Center };
 

@@ -21,7 +21,6 @@ public sealed class QuestGoToController : Node, ILateUpdates
     readonly ILookup<string, QuestRoute> routes;
     Lifetime pinging = Lifetime.Over;
 
-
     /// <summary>Of the task that the player is on the way to, if its pointer stays until then.</summary>
     Func<bool>? isDone;
     [Unnamed] Node? target;
