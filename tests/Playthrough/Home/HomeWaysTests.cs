@@ -42,7 +42,9 @@ public class HomeWaysTests : PlayedGame
         Keep("veteran", after: 1.5);
         foreach (var row in Player.Table<HomeMainButtonsConfigProvider>().homeMainButtons.Keys)
         {
-            Opens("HomeMainWindow/circleButtons/" + row, circleButtons.Single(known => row.StartsWith(known.Key, StringComparison.Ordinal)).Value);
+            var known = circleButtons.Keys.Where(start => row.StartsWith(start, StringComparison.Ordinal)).ToList();
+            Assert.True(known.Count == 1, $"{nameof(circleButtons)} doesn't say which window the button {row} opens");
+            Opens("HomeMainWindow/circleButtons/" + row, circleButtons[known[0]]);
         }
     }
 
