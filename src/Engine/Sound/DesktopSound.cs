@@ -250,7 +250,8 @@ public sealed unsafe class DesktopSound : ISound
 
         void Feed(int missing)
         {
-            if (reader is null) return;
+            // All sounds would wait with it, and with them the game.
+            if (reader is not { IsReady: true }) return;
             if (ended && SDL_GetAudioStreamAvailable(stream) == 0) playing = false;
             var rewound = false;
             while (missing > 0 && !ended)

@@ -10,8 +10,14 @@ public sealed record SoundClip
 {
     const double LongestDecoded = 10;
 
+    /// <summary>Samples are read ahead of what is heard, so a pass rests a little behind the place that it was left at.</summary>
+    const double ReadAhead = 0.2;
+
     readonly string path;
     readonly short[]? samples;
+
+    /// <summary>The last pass through the file, from where it was left: music that comes back mostly goes on there.</summary>
+    VorbisReader? resting;
 
     SoundClip(string name, string path)
     {
@@ -59,13 +65,18 @@ public sealed record SoundClip
     public ISampleReader Read(double from = 0)
     {
         var frame = (long)(Math.Clamp(from, 0, Length) * SampleRate);
-        return samples is not null ? new DecodedReader(samples, (int)frame * Channels) : new StreamedReader(Task.Run(() => Open(frame)));
+        return samples is not null ? new DecodedReader(samples, (int)frame * Channels) : new StreamedReader(this, frame);
     }
 
-    VorbisReader Open(long frame = 0)
+    VorbisReader Open() => new(path);
+
+    /// <summary>Reads up to the place: the decoder's own search at times ends behind its packet, and reading from there never ends.</summary>
+    VorbisReader OpenAt(long frame)
     {
-        var reader = new VorbisReader(path);
-        if (frame > 0) reader.SeekTo(frame);
+        var reader = Interlocked.Exchange(ref resting, null) ?? Open();
+        if (reader.SamplePosition > (frame == 0 ? 0 : frame + ReadAhead * SampleRate)) reader.SeekTo(0);
+        var part = new float[4096 * Channels];
+        while (frame - reader.SamplePosition is > 0 and var left && reader.ReadSamples(part, 0, (int)Math.Min(left, 4096) * Channels) > 0) { }
         return reader;
     }
 
@@ -82,6 +93,7 @@ public sealed record SoundClip
 
     sealed class DecodedReader(short[] samples, int position) : ISampleReader
     {
+        public bool IsReady => true;
 
         public int Read(float[] buffer, int offset, int count)
         {
@@ -95,20 +107,26 @@ public sealed record SoundClip
         public void Dispose() { }
     }
 
-    /// <summary>Opening takes half a frame, so it happens aside.</summary>
-    sealed class StreamedReader(Task<VorbisReader> opening) : ISampleReader
+    sealed class StreamedReader(SoundClip clip, long frame) : ISampleReader
     {
+        readonly Task<VorbisReader> opening = Task.Run(() => clip.OpenAt(frame));
+
+        public bool IsReady => opening.IsCompleted;
+
         public int Read(float[] buffer, int offset, int count) => opening.Result.ReadSamples(buffer, offset, count);
 
         public void Rewind() => opening.Result.SeekTo(0);
 
-        public void Dispose() => opening.ContinueWith(static opened => opened.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        public void Dispose() => opening.ContinueWith(opened => Interlocked.Exchange(ref clip.resting, opened.Result)?.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 }
 
 /// <summary>One pass through a clip's samples, channels interleaved.</summary>
 public interface ISampleReader : IDisposable
 {
+    /// <summary>False while its file is opened aside. To read then is to wait.</summary>
+    bool IsReady { get; }
+
     /// <summary>Returns how many samples were written; 0 at the end.</summary>
     int Read(float[] buffer, int offset, int count);
 

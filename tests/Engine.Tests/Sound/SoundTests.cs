@@ -70,6 +70,21 @@ public class SoundTests
     }
 
     [Fact]
+    public void Music_goes_on_where_it_was_left_and_finds_every_other_place()
+    {
+        var clip = Load(Music + "bgm_village.ogg");
+        var (all, part) = (new float[(int)(28 * clip.SampleRate) * clip.Channels], new float[9000]);
+        using (var whole = clip.Read()) Fill(whole, all);
+        // Forwards, back, to the start, and to where the decoder's own search has lost its way.
+        foreach (var frame in (int[])[44_100, 48_600, 20_000, 0, 1_223_979])
+        {
+            using var reader = clip.Read((frame + 0.5) / clip.SampleRate);
+            Fill(reader, part);
+            Assert.Equal(all[(frame * clip.Channels)..][..part.Length], part);
+        }
+    }
+
+    [Fact]
     public void Short_clips_keep_their_samples_to_16_bits()
     {
         using var file = new NVorbis.VorbisReader(TestContent.PathOf(Effects + "applause.ogg"));
