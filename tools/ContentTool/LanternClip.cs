@@ -13,7 +13,7 @@ static class LanternClip
     public static void Run(ContentFolder content)
     {
         using var beach = Beach(File.ReadAllText(content.PathOf("drawings/places/scene-beach-lanterns.svg")));
-        ClipCommand.Write(content, "v_bg_beach_lanterns", Rate, [.. Enumerable.Range(0, Rate * Seconds).Select(frame => Paint(beach, (float)frame / (Rate * Seconds)))]);
+        ClipCommand.Write(content, "v_bg_beach_lanterns", Rate, [.. Enumerable.Range(0, Rate * Seconds).Select(frame => Paint(beach, (float)frame / (Rate * Seconds)))], quality: 92);
     }
 
     /// <summary>As soft and dark as the still backdrop that the clip fades in over.</summary>

@@ -24,6 +24,9 @@ partial class ProfileWindow
     readonly Glow chestGlow = new(190, Colors.Sunset.WithAlpha(190));
     readonly RankMedal medal = new(210);
     readonly Label rankName = new(Texts.Title(40, Colors.Cream));
+    readonly RankMedal lastMedal = new(400);
+    readonly Label lastRankName = new Label(Texts.Shine(64)).Shrinking();
+    [Unnamed] readonly Showcase rankOnTheWay = new(light: 520, lightAt: new(0.18f, 0.46f)), lastRank = new(light: 1000, lightAt: new(0.5f, 0.42f));
     readonly UIButton infoButton = Buttons.Round("info-bold", size: 64);
     readonly IncomeFameSliders sliders = new(ui, onCards: true);
     readonly UIButton rankUpButton = Buttons.Main("#label_rank_up", ButtonSize.Normal with { Text = 36 });
@@ -55,6 +58,8 @@ partial class ProfileWindow
         portraitButton.Add(portrait, camera.AtBottomRight(-10, -4, 52, 52));
         dailyRewardButton.Add(chest.AtCenter(0, 4, 78, 78));
         chestGlow.SetParent(dailyRewardButton.ContentNode, 0);
+        rankOnTheWay.Add(new Row(24) { medal, rankName.Growing() }.Padded(new(30, 0, 40, 0)).Fill().Floating());
+        lastRank.Add(new Column(24) { lastMedal.Centered(), lastRankName }.Padded(new(40, 0)));
         return new Panel("#label_profile", width: PanelWidth, height: PanelHeight, gap: 16)
         {
             new Row(30)
@@ -63,11 +68,7 @@ partial class ProfileWindow
                 new Column { new Row(16) { playerName.Growing(0.001f), nicknameButton, new Node().Growing() }, levelText }.Growing(),
                 dailyRewardButton,
             }.Padded(new(4, 0, 26, 16)),
-            new Showcase(light: 520, lightAt: new(0.18f, 0.46f))
-            {
-                new Row(24) { medal, rankName.Growing() }.Padded(new(30, 0, 40, 0)).Fill().Floating(),
-                infoButton.AtBottomRight(14, 16).Floating(),
-            }.Growing(),
+            new Node { rankOnTheWay.Fill(), lastRank.Fill(), infoButton.AtBottomRight(14, 16) }.Growing(),
             sliders,
             rankUpButton,
         };

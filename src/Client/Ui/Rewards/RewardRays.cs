@@ -28,6 +28,9 @@ public sealed class RewardRays : Node, IUpdates
     /// <summary>How far to the right of the middle the thing stands that they shine from.</summary>
     public float Aside { get; init; }
 
+    /// <summary>How far above the middle.</summary>
+    public float Above { get; init; }
+
     /// <summary>Behind moving figures, which leave no time to paint the whole screen anew.</summary>
     public bool StandsStill { get; init; }
 
@@ -40,7 +43,7 @@ public sealed class RewardRays : Node, IUpdates
     {
         var skia = canvas.Skia;
         var before = skia.TotalMatrix;
-        skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2 + Aside, Size.Y / 2)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
+        skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2 + Aside, Size.Y / 2 - Above)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
         skia.DrawPath(rays, canvas.Solid(Light.Ray));
         skia.SetMatrix(before);
         if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
@@ -71,7 +74,7 @@ public sealed class RewardRays : Node, IUpdates
 
     void PaintLight(SKCanvas canvas, SKRect area)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX + Aside, area.MidY), area.Width * 0.56f,
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX + Aside, area.MidY - Above), area.Width * 0.56f,
             [.. Light.Steps.Select(step => step.Color), Night.WithAlpha(235)], [.. Light.Steps.Select(step => step.At), 0.95f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawRect(area, paint);

@@ -8,9 +8,13 @@ public sealed class RewardsContainer : Node
     /// <summary>More of the prizes with their chances stand closer.</summary>
     const int Few = 6;
 
+    /// <summary>So many have room in the middle of the light, although the name stands at its left.</summary>
+    const int Centred = 5;
+
     readonly bool isLit;
     readonly Label title;
     readonly Row cards;
+    [Unnamed] readonly Node balance = new() { Width = TitleWidth, Active = false };
 
     /// <param name="light">Null for plain paper.</param>
     public RewardsContainer(Tone? light, float height = 184)
@@ -19,7 +23,7 @@ public sealed class RewardsContainer : Node
         title = new Label(isLit ? Texts.Title(28, Colors.Cream).OverPicture() : Texts.Title(28, Colors.DeepSea)) { Width = TitleWidth }.Shrinking();
         cards = new Row(32) { Padding = new(0, 18, 20, 0), ChildAlign = Align.Start };
         Add(isLit ? Wares.Field(light!).Fill() : new Shape(Shapes.Card).Fill());
-        Add(new Row { title, Wares.Shelf(cards).Sized(0, height).Growing() }.Padded(new(24, 0, 0, 0)).Fill());
+        Add(new Row { title, Wares.Shelf(cards).Sized(0, height).Growing(), balance }.Padded(new(24, 0, 4, 0)).Fill());
         Title = "";
     }
 
@@ -41,7 +45,7 @@ public sealed class RewardsContainer : Node
     {
         var chance = rewards.Sum(entry => entry.Chance).Percent();
         Title = ui.Localization.GetTranslation(titleKey, '\n' + (isLit ? chance : chance.Colored(Colors.PositiveOnCream)));
-        cards.Gap = rewards.Count > Few ? 24 : 48;
+        (cards.Gap, balance.Active) = (rewards.Count > Few ? 24 : 48, rewards.Count <= Centred);
         Show(rewards, onDark => new RewardVisualWithChanceAndLimit(ui, RewardCard.Small, onDark), (card, entry) => card.Init(entry));
     }
 }

@@ -19,7 +19,9 @@ public sealed class BundleContents(GameUi ui, float width, int mostRows, float c
         var fit = FitOf(rewards.Count, hasMain && rewards.Count > 1);
         var gap = GapOf(fit.Card);
         all?.DestroyNow();
-        Add(all = new Row(gap, Align.End).AtCenter(0, -Air / 2 + 2));
+        // A main reward stands on one line with a single row, and beside the middle of several.
+        var others = fit.Main > 0 ? rewards.Count - 1 : rewards.Count;
+        Add(all = new Row(gap, others > fit.Columns ? Align.Center : Align.End).AtCenter(0, -Air / 2 + 2));
         if (fit.Main > 0)
         {
             var main = new RewardVisual(ui, fit.Main);
@@ -30,7 +32,7 @@ public sealed class BundleContents(GameUi ui, float width, int mostRows, float c
         rows.Show(rewards.Skip(fit.Main > 0 ? 1 : 0).Chunk(fit.Columns), () => new RewardList(ui, fit.Card, gap), (row, some) => row.Show(some, state));
         all.Add(rows);
         // Offers side by side have one height, as long as a single row is enough.
-        Height = Math.Max(cardWidth * CardShape + 8, all.PreferredSize().Y) + Air;
+        Height = Math.Max(cardWidth * MainSize * CardShape + 8, all.PreferredSize().Y) + Air;
     }
 
     /// <summary>The largest cards that fit.</summary>

@@ -15,11 +15,11 @@ public sealed class SecondRewardPreviewEvent : Row
 
     public SecondRewardPreviewEvent(GameUi ui, float width, float height) : base(0)
     {
-        (this.ui, card, rewardVisualCharacter) = (ui, new CharacterCard(width, height), new RewardVisual(ui, RewardCard.Small));
+        (this.ui, card, rewardVisualCharacter) = (ui, new CharacterCard(width, height), new RewardVisual(ui, MathF.Round(height / 2)));
         var scale = height / characterSkinPreview.Height;
         characterSkinPreview.Scale = new(scale);
         characterPreview.Add(card);
-        skinAndOwner = new(20, Align.End) { new Node { characterSkinPreview.AtCenter() }.Sized(characterSkinPreview.Width * scale, height), rewardVisualCharacter };
+        skinAndOwner = new(20, Align.Center) { new Node { characterSkinPreview.AtCenter() }.Sized(characterSkinPreview.Width * scale, height), rewardVisualCharacter };
         thing = new RewardVisual(ui, MathF.Round(width * 0.88f));
         thingAndName = new(20) { thing.Centered(), thingName };
         thingAndName.Width = width;

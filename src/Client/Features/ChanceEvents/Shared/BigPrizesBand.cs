@@ -58,6 +58,6 @@ public sealed class BigPrizesBand : Showcase
     static Row Half(Node prize, Node fragments, Label chance) => new(16)
     {
         prize,
-        new Column(8, Align.Center) { fragments, chance }.Padded(new(30, 22)).Spreading(Spread.Center).On(well),
+        new Column(8, Align.Center) { fragments, chance }.Padded(new(20, 22)).Spreading(Spread.Center).On(well),
     };
 }

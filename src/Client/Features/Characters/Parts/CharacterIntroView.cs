@@ -60,7 +60,7 @@ public sealed class CharacterIntroView(string heading, string buttonText, Tone t
         nameRow.Add(rarity, new Column { name, title });
         card.Add(bioView);
         var night = tone == Tone.Rose ? tone.Box.To : Colors.RewardVeil;
-        Add(new RewardRays { Aside = StandsAt - 960, StandsStill = true, Light = RayLight.Cream, Night = night });
+        Add(new RewardRays { Aside = StandsAt - 960, Above = 140, StandsStill = true, Light = RayLight.Cream, Night = night });
         Add(confetti.At(60, 0, 940, 1080));
         Add(new Sparkle(242, 292, 76), new Sparkle(832, 222, 56), new Sparkle(878, 620, 42), new Sparkle(208, 678, 44), new Sparkle(716, 92, 36));
         Add(animation.At(StandsAt - figureSize.X / 2, -76, figureSize.X, figureSize.Y), new Node { flash }.At(StandsAt, 440, 0, 0));

@@ -80,8 +80,8 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
         {
             var (member, intimacy) = entry;
             card.Init(member.Id, member.Rarity, member.WornAssets.PreviewBig, member.TextKey(FellowLocalization.Name),
-                Localization.GetTranslation("#family_preview_intimacy", intimacy.Digits()),
-                Localization.GetTranslation("#family_preview_blessing_power", member.BlessingPower.Digits()),
+                Localization.GetTranslation("#family_preview_intimacy", intimacy.Short()),
+                Localization.GetTranslation("#family_preview_blessing_power", member.BlessingPower.Short()),
                 () => Life.Start(() => OpenInfoWindow(member.Id, allIds)), member.Owned is { } owned && badges.HasFamilyBadge(Profile, owned));
             if (!member.IsOwned) card.SetState(FamilyPreview.State.Locked);
             cards.Add(card);

@@ -14,7 +14,7 @@ public sealed class NewRankWindow(GameUi ui) : UIWindowBase<int>
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil.WithAlpha(245))
     {
-        new RewardRays { Aside = Aside, StandsStill = true, Light = RayLight.Sunset },
+        new RewardRays { Aside = Aside, Above = 64, StandsStill = true, Light = RayLight.Sunset },
         new Confetti(14).At(0, 0, 230, 900),
         new Confetti(20).AtTopRight(20, 160, 340, 700),
         heroine.At(70, 60, 760, 1090),

@@ -46,7 +46,7 @@ partial class PvPBuildDeckWindow
                 new Column { new Label(Texts.TooltipTitle, "#pvp_crew_power").Shrinking(), deckPowerText }.Growing(),
                 deckBuffButton,
             }.Padded(new(26, 0, 44, 0)).On(Shapes.DarkBox).At(40, 866, 560, 184),
-            new Column(14) { multiPvPCheckBox, startButton, answerButton }.Spreading(Spread.Center).At(1536, 866, 356, 178),
+            new Column(14) { multiPvPCheckBox, startButton, answerButton }.Spreading(Spread.Center).At(1536, 866, 344, 178),
             head,
             flyingFace.AtCenter(),
         };

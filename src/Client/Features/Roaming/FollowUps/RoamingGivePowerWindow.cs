@@ -5,11 +5,11 @@ public sealed class RoamingGivePowerWindow(GameUi ui) : UIWindowBase<RoamingGive
 {
     public sealed record ShowData(Action<FellowOwnedData> Picked) : IShows<RoamingGivePowerWindow>;
 
-    readonly ScrollList list = new();
+    readonly ScrollList list = new() { MaxHeight = 800 };
 
     List<FellowOwnedData> Fellows => ui.Player.Profile.Fellows.Collection ?? [];
 
-    protected override Node Layout() => new Dialog("#roaming_give_power", width: 1000, height: 964, icon: "fellows", closes: false) { list.Growing() };
+    protected override Node Layout() => new Dialog("#roaming_give_power", width: 1000, icon: "fellows", closes: false) { list };
 
     /// <summary>The player has to pick, if there is anybody.</summary>
     public override void OnClosePress()

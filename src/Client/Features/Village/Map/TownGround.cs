@@ -57,7 +57,8 @@ sealed class TownGround() : Picture("ground")
         var skia = canvas.Skia;
         skia.ResetMatrix();
         DropTilesOutOfSight(corner);
-        var whole = SKRect.Create(corner.X, corner.Y, MathF.Ceiling(image.Width * tilesScale), MathF.Ceiling(image.Height * tilesScale));
+        // A pixel that the picture fills only in part would stay clear; the sea lies under it.
+        var whole = SKRect.Create(corner.X, corner.Y, MathF.Floor(image.Width * tilesScale), MathF.Floor(image.Height * tilesScale));
         var seen = SKRect.Intersect(skia.DeviceClipBounds, whole);
         for (var y = (int)(seen.Top - corner.Y) / TileSize; corner.Y + y * TileSize < seen.Bottom; y++)
         {

@@ -7,13 +7,13 @@ public sealed class UnionSuccessfulWindow(GameUi ui) : UIWindowBase<UnionSuccess
 
     const float Apart = 240;
 
-    readonly TitleRibbon ribbon = new("#label_union_done");
+    readonly TitleRibbon ribbon = new("#label_union_done", width: AmbassadorMoment.RibbonWidth);
     readonly Partner own = new();
     readonly Partner offered = new();
     readonly Picture handshake = new("handshake");
     readonly RewardVisual reward = new(ui);
 
-    protected override Node Layout() => AmbassadorMoment.Screen(ribbon,
+    protected override Node Layout() => AmbassadorMoment.Screen(ribbon, 0,
         new Node { own.Fill() }.AtCenter(-400, -50, 480, 720),
         new Node { offered.Fill() }.AtCenter(400, -50, 480, 720),
         new Node { new Glow(380), handshake.Fill() }.AtCenter(0, 70, 210, 210),

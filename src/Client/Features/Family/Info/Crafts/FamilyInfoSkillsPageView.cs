@@ -26,7 +26,7 @@ public sealed partial class FamilyInfoSkillsPageView(GameUi ui) : FamilyInfoPage
         });
         var selected = crafts.Find(craft => craft.Step.Id == Data.SkillId) ?? crafts.FirstOrDefault();
 
-        currentIntimacy.Text = intimacy.Digits();
+        currentIntimacy.Text = intimacy.Short();
         foreach (var (type, total) in totalBonusTexts)
         {
             var helping = crafts.Where(craft => !craft.IsLocked && (craft.CoreType == type || craft.CoreType == CoreType.No));

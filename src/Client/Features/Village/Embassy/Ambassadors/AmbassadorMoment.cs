@@ -3,13 +3,17 @@ namespace Velmorin.Client.Features;
 /// <summary>A happy moment in an ambassador's life: rays, confetti and a ribbon around what a window has to tell.</summary>
 static class AmbassadorMoment
 {
-    public static FullScreen Screen(TitleRibbon ribbon, params Node[] content) => new(veil: Colors.RewardVeil)
+    /// <summary>Narrow enough in the middle to leave the risen income its place.</summary>
+    public const float RibbonWidth = 760;
+
+    /// <param name="aside">How far to the right of the middle the people stand who are celebrated.</param>
+    public static FullScreen Screen(TitleRibbon ribbon, float aside, params Node[] content) => new(veil: Colors.RewardVeil)
     {
-        new RewardRays(),
+        new RewardRays { Aside = aside },
         new Confetti().At(40, 0, 400, 240),
         new Confetti().AtTopRight(40, 0, 400, 240),
         content,
-        ribbon.AtTop(30),
+        ribbon.AtCenter(aside, 510 - ribbon.Height / 2),
     };
 
     /// <summary>For a moment without a choice: a tap anywhere goes on. Not while it comes, or a quick hand would close it unseen.</summary>

@@ -2,6 +2,8 @@ namespace Velmorin.Client.Features;
 
 partial class EmbassyGraduateWindow
 {
+    const float Aside = -390;
+
     readonly TitleRibbon ribbon = new("#ambassador_graduated");
     readonly AmbassadorCard card = new(560, 740, frame: 8);
     readonly Label occupation = new(Texts.WindowTitle);
@@ -19,8 +21,8 @@ partial class EmbassyGraduateWindow
     {
         earning.Add(showEarningContainer);
         card.Add(new Picture("embassy-diploma").AtBottomRight(-104, -30, 230, 187));
-        return AmbassadorMoment.Screen(ribbon,
-            card.AtCenter(-390, -90),
+        return AmbassadorMoment.Screen(ribbon, Aside,
+            card.AtCenter(Aside, -90),
             new Panel(heading: occupation, width: 720, icon: "embassy-diploma", gap: 14, cross: closeButton)
             {
                 earning,

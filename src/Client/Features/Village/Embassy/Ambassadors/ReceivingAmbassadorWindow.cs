@@ -9,7 +9,7 @@ public sealed class ReceivingAmbassadorWindow(GameUi ui) : UIWindowBase
     readonly Label description = new(Texts.DialogText);
     readonly UIButton goToEducate = Buttons.Main("#ambassador_to_embassy", ButtonSize.Wide).AnswersEnter();
 
-    protected override Node Layout() => AmbassadorMoment.Screen(ribbon, new Row(70)
+    protected override Node Layout() => AmbassadorMoment.Screen(ribbon, -365, new Row(70)
     {
         cards,
         new Panel("#building_name_embassy", width: 660, icon: "love-letter", gap: 30, cross: Buttons.Close())

@@ -6,10 +6,10 @@ public sealed class UpgradeAmbassadorWindow(GameUi ui) : UIWindowBase<UpgradeAmb
     /// <param name="StaysSeconds">Null: until the player closes it.</param>
     public sealed record ShowData(VillageEmbassySlotServerData SlotData, double? StaysSeconds = null) : IShows<UpgradeAmbassadorWindow>;
 
-    readonly TitleRibbon ribbon = new(ribbon: TitleRibbon.Violet);
+    readonly TitleRibbon ribbon = new(ribbon: TitleRibbon.Violet, width: AmbassadorMoment.RibbonWidth);
     readonly Row infoAmbassadorData = new(50);
 
-    protected override Node Layout() => AmbassadorMoment.Screen(ribbon, infoAmbassadorData.AtCenter(0, -60), AmbassadorMoment.TapToContinue(this));
+    protected override Node Layout() => AmbassadorMoment.Screen(ribbon, 0, infoAmbassadorData.AtCenter(0, -60), AmbassadorMoment.TapToContinue(this));
 
     protected override void PrepareForShow()
     {
