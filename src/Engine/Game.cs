@@ -20,6 +20,9 @@ public sealed class Game : IDisposable
 
     const double SecondsOfStillness = 0.1;
 
+    /// <summary>A window that has kept its size for so long isn't being dragged any more.</summary>
+    const double SecondsUntilSettled = 0.3;
+
     readonly List<Node> starting = [];
     readonly List<Node> destroyed = [];
     readonly UpdateList<IUpdates> updates = new();
@@ -32,7 +35,7 @@ public sealed class Game : IDisposable
     bool allChanged;
     int layoutPasses;
     long frameBegan;
-    double lastChange;
+    double lastChange, lastResize;
     (string Message, long Frame) lastError = ("", 0);
     IAssets? assets;
 
@@ -114,6 +117,9 @@ public sealed class Game : IDisposable
     /// <summary>Pixels per unit.</summary>
     public float PixelScale { get; private set; } = 1;
 
+    /// <summary>The same, but while the window is being resized, as before: for what takes long to make in another size.</summary>
+    public float SettledScale { get; private set; } = 1;
+
     /// <summary>Above 0 while sizes are worked out: what was measured in this pass still holds.</summary>
     internal int LayoutPass { get; private set; }
 
@@ -124,6 +130,8 @@ public sealed class Game : IDisposable
         var corner = (pixels - CanvasSize * PixelScale) / 2;
         Viewport = SKRect.Create(corner.X, corner.Y, CanvasSize.X * PixelScale, CanvasSize.Y * PixelScale);
         View = new Matrix3x2(PixelScale, 0, 0, -PixelScale, corner.X, corner.Y + CanvasSize.Y * PixelScale);
+        lastResize = Clocks.Real;
+        if (Clocks.FrameNumber == 0) SettledScale = PixelScale;
         Root.MarkSizeChanged();
         Invalidate();
     }
@@ -173,6 +181,11 @@ public sealed class Game : IDisposable
     {
         frameBegan = Stopwatch.GetTimestamp();
         Clocks.Advance(seconds);
+        if (SettledScale != PixelScale && Clocks.Real - lastResize >= SecondsUntilSettled)
+        {
+            SettledScale = PixelScale;
+            Invalidate();
+        }
         Input.BeginFrame();
         StartNodes();
         updates.Run(static u => u.Update(), this);

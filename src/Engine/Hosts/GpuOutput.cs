@@ -19,6 +19,7 @@ sealed unsafe class GpuOutput : IDisposable
     readonly GRContext context;
     readonly delegate* unmanaged<uint> resetStatus;
     readonly bool waitsForScreen;
+    readonly GpuPrograms programs;
     readonly SKPaint copying = new() { BlendMode = SKBlendMode.Src };
     GRBackendRenderTarget? target;
     SKSurface? shown, kept;
@@ -30,6 +31,7 @@ sealed unsafe class GpuOutput : IDisposable
         this.window = window;
         this.gl = gl;
         this.context = context;
+        programs = new(context);
         resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
         if (resetStatus is null) resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
         waitsForScreen = SDL_GL_SetSwapInterval(1);
@@ -94,7 +96,9 @@ sealed unsafe class GpuOutput : IDisposable
         context.Flush();
         var began = Stopwatch.GetTimestamp();
         swapFailed = !SDL_GL_SwapWindow(window);
-        return waitsForScreen ? Stopwatch.GetElapsedTime(began).TotalSeconds : null;
+        var swapTime = Stopwatch.GetElapsedTime(began).TotalSeconds;
+        programs.CompileNext();
+        return waitsForScreen ? swapTime : null;
     }
 
     void DropSurfaces()
@@ -109,6 +113,7 @@ sealed unsafe class GpuOutput : IDisposable
     {
         if (IsLost) context.AbandonContext();
         DropSurfaces();
+        programs.Dispose();
         copying.Dispose();
         context.Dispose();
         SDL_GL_DestroyContext(gl);

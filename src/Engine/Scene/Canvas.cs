@@ -62,10 +62,14 @@ public sealed class Canvas(SKCanvas skia, float pixelScale = 1)
         return null;
     }
 
-    /// <summary>A rectangle of that size with round corners; to be used at once.</summary>
-    internal SKRoundRect Rounded(float width, float height, float radius)
+    /// <summary>
+    /// A rectangle with round corners; to be used at once. Never quite a circle: for that, and for ellipses, a GPU has other programs,
+    /// and rounding would decide which it needs.
+    /// </summary>
+    internal SKRoundRect Rounded(SKRect area, float radius)
     {
-        rounded.SetRect(new SKRect(0, 0, width, height), radius, radius);
+        radius = Math.Min(radius, Math.Min(area.Width, area.Height) * 0.499f);
+        rounded.SetRect(area, radius, radius);
         return rounded;
     }
 

@@ -48,12 +48,9 @@ public partial class Node
             listedRadius = clipRadius;
         }
         LooksChanged |= clipChanged;
+        if (alpha >= 1 && !clip && CoversCanvas && world.IsIdentity) list.Cover(group);
         draws ??= drawingClasses.GetOrAdd(GetType(), Draws);
-        if (draws.Value)
-        {
-            if (alpha >= 1 && !clip && CoversCanvas && world.IsIdentity) list.Cover(group);
-            list.Add(new(this, false, drawMatrix, new(size.X, size.Y), opacity, clipper, visible));
-        }
+        if (draws.Value) list.Add(new(this, false, drawMatrix, new(size.X, size.Y), opacity, clipper, visible));
         if (alpha < 1 || clip) group = list.Count;
         // A container leaves out what lies beyond the visible part, so that a long list costs as much as a short one.
         var near = this is Container ? NearPart(visible) : (SKRect?)null;
@@ -73,9 +70,20 @@ public partial class Node
 
     internal void ApplyClip(Canvas canvas)
     {
-        canvas.Skia.SetMatrix(drawMatrix);
-        if (clipRadius > 0) canvas.Skia.ClipRoundRect(canvas.Rounded(size.X, size.Y, clipRadius), SKClipOperation.Intersect, true);
-        else canvas.Skia.ClipRect(OwnArea, SKClipOperation.Intersect, Images.IsTurned(drawMatrix));
+        var (skia, isTurned) = (canvas.Skia, Images.IsTurned(drawMatrix));
+        skia.SetMatrix(drawMatrix);
+        if (clipRadius <= 0)
+        {
+            skia.ClipRect(OwnArea, SKClipOperation.Intersect, isTurned);
+            return;
+        }
+        var (area, radius) = (OwnArea, clipRadius);
+        if (!isTurned)
+        {
+            skia.ResetMatrix();
+            (area, radius) = (drawMatrix.MapRect(area), radius * Math.Abs(drawMatrix.ScaleX));
+        }
+        skia.ClipRoundRect(canvas.Rounded(area, radius), SKClipOperation.Intersect, true);
     }
 
     SKRect? NearPart(SKRect visible) => drawMatrix.TryInvert(out var back) ? SKRect.Inflate(back.MapRect(visible), Overhang, Overhang) : null;

@@ -88,7 +88,7 @@ public partial class Node
         Invalidate();
     }
 
-    /// <summary>True while the node itself would fill the whole canvas with opaque pixels: at its place nothing behind it is drawn.</summary>
+    /// <summary>True while the node, or all below it together, would fill the whole canvas with opaque pixels: at its place nothing behind it is drawn.</summary>
     protected virtual bool CoversCanvas => false;
 
     /// <summary>True for nodes that override <see cref="DrawOver"/>.</summary>

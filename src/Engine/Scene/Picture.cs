@@ -31,6 +31,7 @@ public class Picture : Node
     float fillAmount = 1;
     FillFrom fillFrom;
     bool hasLetGo;
+    float decodedScale;
 
     public Picture(string address = "") => this.address = address;
 
@@ -159,8 +160,7 @@ public class Picture : Node
         }
         try
         {
-            var sized = DrawnWidth is { } width ? Catalogue.Sized(address, (int)MathF.Round(width * Game.PixelScale)) : address;
-            var loading = loaded.Load(Game.Assets, sized, Show);
+            var loading = LoadInItsSize();
             var small = loading.IsCompleted ? null : Game.SmallCopy?.Invoke(address);
             if (small is not null) Show(small);
             await loading;
@@ -172,6 +172,22 @@ public class Picture : Node
             Show(loaded.Asset);
             Game.Report(e);
         }
+    }
+
+    Task<bool> LoadInItsSize()
+    {
+        decodedScale = Game.SettledScale;
+        var sized = DrawnWidth is { } width ? Catalogue.Sized(address, (int)MathF.Round(width * decodedScale)) : address;
+        return loaded.Load(Game.Assets, sized, Show);
+    }
+
+    /// <summary>The window has another size now. Until the picture for that is there, the old one stays.</summary>
+    async Task DecodeAnew()
+    {
+        decodedScale = Game.SettledScale;
+        // Not in the middle of drawing.
+        await Game.Frame.Next();
+        if (address.Length > 0) await LoadInItsSize();
     }
 
     void Show(Sprite? next)
@@ -195,6 +211,7 @@ public class Picture : Node
     protected override void Draw(Canvas canvas)
     {
         if (!visible || fillAmount <= 0 || sprite is not { IsDisposed: false } shown) return;
+        if (DrawnWidth is not null && decodedScale != Game.SettledScale) WhileActive.Start(DecodeAnew);
         var area = Area(shown);
         if (fillAmount >= 1)
         {

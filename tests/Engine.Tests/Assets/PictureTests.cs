@@ -22,6 +22,20 @@ public sealed class PictureTests : IDisposable
         var picture = new Picture("i_osric_big") { DrawnWidth = 480 };
         host.Game.Root.Add(picture);
         Assert.Equal(("i_osric_big", 120, 170), (picture.Sprite!.Name, picture.Sprite.Image.Width, picture.Sprite.Image.Height));
+
+        // While the window's edge is being dragged, it stays as it is.
+        host.Step();
+        host.Game.SetView(Game.CanvasSize / 2);
+        Assert.Equal(120, WidthAfter(0.1));
+        Assert.Equal(240, WidthAfter(0.4));
+
+        int WidthAfter(double seconds)
+        {
+            host.StepSeconds(seconds);
+            host.Picture().Dispose();
+            host.Step();
+            return picture.Sprite!.Image.Width;
+        }
     }
 
     [Fact]

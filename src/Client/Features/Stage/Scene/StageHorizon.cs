@@ -9,9 +9,12 @@ public sealed class StageHorizon : Node
     const double HurrySeconds = 1;
     const float HurriedPace = 8;
 
+    /// <summary>All below lies under the water.</summary>
+    const int SkyRows = 610;
+
     /// <summary>The whole picture stands in until all its layers are there.</summary>
     readonly Backdrop still = new();
-    readonly Layer[] layers = [new("sky", 0), new("clouds", 2), new("far", 4), new("middle", 12), new("water", 30), new("shine", 0), new("near", 50)];
+    readonly Layer[] layers = [new("sky", 0, SkyRows), new("clouds", 2), new("far", 4), new("middle", 12), new("water", 30), new("shine", 0), new("near", 50)];
     [Unnamed] readonly Node drifting = new() { Alpha = 0 };
     Lifetime coming = Lifetime.Over;
     bool areThere;
@@ -37,6 +40,9 @@ public sealed class StageHorizon : Node
             coming.Start(() => ShowLayers(value, coming));
         }
     }
+
+    /// <summary>Sky and water leave nothing open between them.</summary>
+    protected override bool CoversCanvas => areThere && Array.TrueForAll(layers, static layer => layer.IsReady);
 
     public void Hurry() => hurriesUntil = Game.Clocks.Game + HurrySeconds;
 
@@ -67,6 +73,7 @@ public sealed class StageHorizon : Node
     {
         readonly string suffix;
         readonly float speed;
+        readonly int mostRows;
         readonly PaintedPicture band = new();
         readonly Picture sequel = new();
         bool isWanted;
@@ -74,31 +81,31 @@ public sealed class StageHorizon : Node
         /// <summary>Where the band begins. Each horizon has a box of its own: the worker that cuts the last one may still be at it.</summary>
         StrongBox<int> top = new();
 
-        public Layer(string name, float speed)
+        public Layer(string name, float speed, int mostRows = int.MaxValue)
         {
-            (suffix, this.speed) = ("_" + name, speed);
+            (suffix, this.speed, this.mostRows) = ("_" + name, speed, mostRows);
             this.At(0, 0).Add(band.At(0, 0), sequel.At(CanvasWidth, 0));
             band.Changed += () => sequel.Sprite = speed > 0 ? band.Sprite : null;
         }
 
-        public bool IsReady => !isWanted || band.Sprite is not null;
+        public bool IsReady => !isWanted || band.Sprite is { IsDisposed: false };
 
         public void Show(string horizon)
         {
             isWanted = horizon.Length > 0 && Game.Assets.Knows(horizon + suffix);
             var found = top = new();
-            band.Show(isWanted ? horizon + suffix : "", image => Cut(image, out found.Value));
+            band.Show(isWanted ? horizon + suffix : "", image => Cut(image, mostRows, out found.Value));
         }
 
         public void Shift(double way) => Position = new(-(float)Math.Round(way * speed % CanvasWidth), -top.Value);
 
-        static SKImage Cut(SKImage image, out int top)
+        static SKImage Cut(SKImage image, int mostRows, out int top)
         {
             using var alpha = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Alpha8));
             image.ReadPixels(alpha.Info, alpha.GetPixels(), alpha.RowBytes, 0, 0);
             var pixels = alpha.GetPixelSpan();
             top = Math.Max(0, pixels.IndexOfAnyExcept((byte)0)) / alpha.RowBytes;
-            var bottom = Math.Max(0, pixels.LastIndexOfAnyExcept((byte)0)) / alpha.RowBytes + 1;
+            var bottom = Math.Min(Math.Max(0, pixels.LastIndexOfAnyExcept((byte)0)) / alpha.RowBytes + 1, mostRows);
             using var surface = Images.NewSurface(image.Width, bottom - top);
             surface.Canvas.DrawImage(image, 0, -top, Sampling.Exact);
             return surface.Snapshot();

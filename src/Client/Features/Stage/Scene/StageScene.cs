@@ -20,11 +20,12 @@ public sealed class StageScene : Node
         helmsman = new(player);
         var ship = new StageBackgroundFloat { OffsetX = 0, OffsetY = 4, DurationY = 2.4f }.Fill();
         ship.Add(
-            new Picture("stage-bow_back").At(0, 0, 1400, 1000),
+            // Both pictures are empty beyond these rows.
+            new Node { new Picture("stage-bow_back").At(0, 0, 1400, 1000) }.At(0, 0, 1400, 810).Clipped(),
             new Node { wheel }.At(675, 495, 310, 310),
             // Below the rail nothing of the figure is seen.
             new Node { helmsman.At(0, 0, 692, 980) }.At(140, 90, 692, 720).Clipped(),
-            new Picture("stage-bow_front").At(0, 0, 1400, 1000));
+            new Node { new Picture("stage-bow_front").At(0, -570, 1400, 1000) }.At(0, 570, 1400, 430).Clipped());
         this.Fill().Add(horizon, blackFade.Fill(), ship);
     }
 

@@ -14,6 +14,8 @@ sealed class TownGround() : Picture("ground")
     readonly Dictionary<(int X, int Y), Painting> tiles = [];
     float tilesScale;
 
+    public bool IsThere => Sprite is { IsDisposed: false, IsOpaque: true };
+
     protected override SKRect DrawnArea => SKRect.Inflate(OwnArea, Sea, Sea);
 
     protected override void Draw(Canvas canvas)

@@ -16,6 +16,7 @@ public sealed partial class VillageMap : Node
     readonly List<(Node Node, Vector2 Point)> pins = [];
     readonly List<float> depths = [];
     [Unnamed] readonly Node island = new();
+    readonly TownGround ground = new();
     [Unnamed] readonly Node standing = new();
     [Unnamed] readonly TownLife life;
     Lifetime moving = Lifetime.Over;
@@ -24,7 +25,7 @@ public sealed partial class VillageMap : Node
     {
         (groundSize, Center) = (layout.Ground.Size, layout.Ground.Size / 2);
         life = new TownLife(layout, Stand);
-        island.Add(new TownGround().Fill(), standing.Fill(), life.Fill());
+        island.Add(ground.Fill(), standing.Fill(), life.Fill());
         Add(island.At(0, 0, groundSize.X, groundSize.Y));
         this.Fill();
     }
@@ -44,6 +45,9 @@ public sealed partial class VillageMap : Node
     }
 
     public event Action? Zoomed;
+
+    /// <summary>The view never leaves the island and its sea.</summary>
+    protected override bool CoversCanvas => ground.IsThere;
 
     /// <summary>Puts something on the ground, before all that stands further up.</summary>
     public void Stand(Node node, float depth)
