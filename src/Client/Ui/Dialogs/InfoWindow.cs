@@ -8,6 +8,9 @@ public sealed partial class InfoWindow(ISupport support) : UIWindowBase<InfoWind
         public ShowData(string text, bool showSupport) : this(text, null, showSupport)
         {
         }
+
+        /// <summary>The text says what something still waits for, and has the lock over it.</summary>
+        public bool IsLocked { get; init; }
     }
 
     protected override void OnCreated()
@@ -19,7 +22,7 @@ public sealed partial class InfoWindow(ISupport support) : UIWindowBase<InfoWind
     protected override void OnShowStart()
     {
         info.Text = Data.Text;
-        supportButton.Active = Data.ShowSupport;
+        (supportButton.Active, lockSign.Active) = (Data.ShowSupport, Data.IsLocked);
     }
 
     public void OnSendMailClick() => support.OpenSupportRequest();

@@ -3,6 +3,7 @@ namespace Velmorin.Client.Features;
 /// <summary>How many boosts of one kind the crew may buy.</summary>
 public sealed class BoostLimitCard(GameUi ui, string resourceId, string textKey) : ListRow
 {
+    readonly LockDisc lockSign = new LockDisc(44).AtTopRight(-8, -8);
     readonly Label label = new Label(Texts.RowTitle).Shrinking();
     readonly UIButton minusButton = Buttons.Round("minus-bold", size: 64);
     readonly Slider slider = new() { WholeNumbers = true };
@@ -15,7 +16,7 @@ public sealed class BoostLimitCard(GameUi ui, string resourceId, string textKey)
     {
         Height = 150;
         var controls = new Row(20) { minusButton, slider.Growing(), plusButton };
-        return new Row(26) { new IconTile(ui.IconOf(resourceId), 112), new Column(10) { label, controls }.Growing() };
+        return new Row(26) { new IconTile(ui.IconOf(resourceId), 112) { lockSign }, new Column(10) { label, controls }.Growing() };
     }
 
     protected override void OnCreated()
@@ -28,7 +29,7 @@ public sealed class BoostLimitCard(GameUi ui, string resourceId, string textKey)
     /// <summary>What was chosen before stays.</summary>
     public void Init(int max, BinaryQuest condition)
     {
-        (slider.Max, unlock) = (max, condition);
+        (slider.Max, unlock, lockSign.Active) = (max, condition, !ui.Player.IsUnlocked(condition));
         Draw();
     }
 

@@ -25,7 +25,7 @@ public sealed class StageFullAutoController(Player player)
     public bool CheckSimpleAutoAllowed(GameUi ui)
     {
         if (IsSimpleAutoAllowed) return true;
-        ui.Inform(ui.WhyLocked(player.Constants.stage_simple_auto_unlock));
+        ui.Show(new InfoWindow.ShowData(ui.WhyLocked(player.Constants.stage_simple_auto_unlock)) { IsLocked = true });
         return false;
     }
 

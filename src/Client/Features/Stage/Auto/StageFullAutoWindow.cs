@@ -24,7 +24,11 @@ public sealed class StageFullAutoWindow(GameUi ui, StageFullAutoController fullA
 
     public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#stage_full_auto_window_info"));
 
-    protected override void OnCreated() => okButton.SetOnClickAction(Confirm);
+    protected override void OnCreated()
+    {
+        okButton.ShowsLock(() => ui.Player.IsUnlocked(Unlock));
+        okButton.SetOnClickAction(Confirm);
+    }
 
     protected override void PrepareForShow()
     {

@@ -34,7 +34,11 @@ public sealed class StageHandleEventsWindow(GameUi ui, StageFullAutoController f
         new ButtonRow { autoHandleButton },
     };
 
-    protected override void OnCreated() => autoHandleButton.SetOnClickAction(AutoHandleEvents);
+    protected override void OnCreated()
+    {
+        autoHandleButton.ShowsLock(() => fullAuto.IsSimpleAutoAllowed);
+        autoHandleButton.SetOnClickAction(AutoHandleEvents);
+    }
 
     /// <summary>The ship may sail on behind the window.</summary>
     protected override void PrepareForShow() => ui.Player.OnChanged(Showing, Refresh);
