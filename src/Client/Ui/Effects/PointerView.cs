@@ -1,22 +1,42 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>The pointer of quests and tutorials: an arrow that bobs over a point, and rings that spread from it. It takes no taps.</summary>
+/// <summary>
+/// The pointer of quests and tutorials: an arrow that bobs beside a point, and rings that spread from it. Both keep off the words
+/// around, so that a name or a price can be read. It takes no taps.
+/// </summary>
 public sealed class PointerView : Node, IUpdates
 {
+    const float ArrowWidth = 140;
     const float ArrowHeight = 170;
     const float ArrowGap = 26;
     const float LargestGap = 140;
     const float WideFrom = 2;
     const float Bob = 16;
     const double BobSeconds = 0.8;
+    const float SmallestRing = 24;
+    const float LargestRing = 84;
+    const float LeastSpread = 24;
     const double RingSeconds = 1.2;
+    const double LookSeconds = 0.25;
 
-    /// <summary>Nearer to the upper edge than this, the arrow stands below the point.</summary>
-    const float RoomAbove = 200;
+    /// <summary>Less than the height of a small word.</summary>
+    const float Grain = 14;
 
-    readonly Picture arrow = new Picture("pointer-arrow").AtCenter(0, 0, 140, ArrowHeight);
+    /// <summary>How the arrow may stand, the best first: from above, from below, from a corner, from a side; and smaller where it is narrow.</summary>
+    static readonly Stand[] stands =
+    [
+        .. from size in (float[])[1, 0.75f]
+           from angle in (float[])[0, 180, -45, 45, -135, 135, -90, 90]
+           select new Stand(angle, size),
+    ];
+
+    readonly Picture arrow = new Picture("pointer-arrow").AtCenter(0, 0, ArrowWidth, ArrowHeight);
     readonly Node circles = new Node().AtCenter();
+    Stand stand = stands[0];
+    (float From, float To) rings = (SmallestRing, LargestRing);
     float gap = ArrowGap;
+    Node? thing;
+    (double Time, Vector2 Point) looked;
     bool isShown = true;
 
     public PointerView()
@@ -43,29 +63,103 @@ public sealed class PointerView : Node, IUpdates
         set => (isShown, Active) = (value, value || Active);
     }
 
-    /// <summary>The arrow stays off it, so that a face, a price or a word can be read; on a wide button it stands over the end.</summary>
+    /// <summary>What it stands at, unless that is only a place on the screen. Whoever sets it moves the pointer there.</summary>
+    public Node? Thing
+    {
+        set
+        {
+            looked = (double.NegativeInfinity, new(float.NaN));
+            thing = value;
+        }
+    }
+
+    /// <summary>Goes to the middle of a thing, on a wide button to its end.</summary>
     public void PointAt(Node thing)
     {
         var (width, height) = (thing.Size.X, thing.Size.Y);
-        var place = new Vector2(width > WideFrom * height ? width - height / 8 : width / 2, height / 2);
-        (Position, gap) = (Parent!.FromCanvas(thing.ToCanvas(place)), Math.Clamp(height / 2, ArrowGap, LargestGap));
+        var point = new Vector2(width > WideFrom * height ? width - height / 8 : width / 2, height / 2);
+        Position = Parent!.FromCanvas(thing.ToCanvas(point));
+        if (thing != this.thing) Thing = thing;
     }
 
     void IUpdates.Update()
     {
+        var (time, point) = (Game.Clocks.Real, ToCanvas(default));
+        // Not all the time, or it would jump away from every word that flies by.
+        if (Alpha == 0 || (point != looked.Point && time - looked.Time >= LookSeconds)) LookAround(point);
+
         var step = (float)Game.Clocks.RealStep / Motion.Change.Seconds;
         Alpha = Math.Clamp(Alpha + (isShown ? step : -step), 0, 1);
         Active = isShown || Alpha > 0;
 
-        var time = Game.Clocks.Real;
-        var side = ToCanvas(default).Y + gap - ArrowGap > Game.CanvasSize.Y - RoomAbove ? -1 : 1;
         var away = Bob * (float)(1 - Math.Cos(time / BobSeconds * Math.Tau)) / 2;
-        (arrow.Position, arrow.Rotation) = (new(0, side * MathF.Round(gap + ArrowHeight / 2 + away)), side > 0 ? 0 : 180);
+        (arrow.Position, arrow.Rotation, arrow.Scale) = (stand.Side * MathF.Round(gap + stand.Size * ArrowHeight / 2 + away), stand.Angle, new(stand.Size));
 
         for (var i = 0; i < circles.Children.Count; i++)
         {
             var share = (float)((time / RingSeconds + i / 2d) % 1);
-            (circles.Children[i].SizeOffset, circles.Children[i].Alpha) = (new(2 * float.Lerp(24, 84, share)), 1 - share * share);
+            (circles.Children[i].SizeOffset, circles.Children[i].Alpha) = (new(2 * float.Lerp(rings.From, rings.To, share)), 1 - share * share);
         }
+    }
+
+    /// <summary>The arrow stands where it hides no word; the rings end before the next one, or lie around a button that has it in its middle.</summary>
+    void LookAround(Vector2 point)
+    {
+        looked = (Game.Clocks.Real, point);
+        var words = new List<SKRect>();
+        if (thing?.FindAbove<UIWindowBase>() is { } window) FindWords(window, words);
+
+        stand = Array.Find(stands, stand => HiddenBy(stand, point, words) == 0) ?? stands.MinBy(stand => HiddenBy(stand, point, words))!;
+        gap = GapOn(stand.Side, point);
+
+        var room = words.Count == 0 ? LargestRing : words.Min(word => Vector2.Distance(point, Vector2.Clamp(point, new(word.Left, word.Top), new(word.Right, word.Bottom))));
+        rings = (SmallestRing, Math.Min(LargestRing, room));
+        if (room < SmallestRing + LeastSpread) rings = (thing!.Size.Y / 2, thing.Size.Y / 2 + LeastSpread);
+    }
+
+    /// <summary>How much of the arrow would lie over words, or out of the screen.</summary>
+    int HiddenBy(Stand stand, Vector2 point, List<SKRect> words)
+    {
+        var (ahead, aside) = (stand.Side * stand.Size, new Vector2(stand.Side.Y, -stand.Side.X) * stand.Size);
+        var tip = point + stand.Side * GapOn(stand.Side, point);
+        var hidden = 0;
+        for (var along = 0f; along <= ArrowHeight + Bob; along += Grain)
+        {
+            for (var across = -ArrowWidth / 2; across <= ArrowWidth / 2; across += Grain)
+            {
+                var at = tip + ahead * along + aside * across;
+                if (at != Vector2.Clamp(at, default, Game.CanvasSize) || words.Exists(word => word.Contains(at.X, at.Y))) hidden++;
+            }
+        }
+        return hidden;
+    }
+
+    /// <summary>From the point to the thing's edge, but never so far that the arrow seems to mean something else.</summary>
+    float GapOn(Vector2 side, Vector2 point)
+    {
+        if (thing is null) return ArrowGap;
+        var (low, high) = (point - thing.ToCanvas(default), thing.ToCanvas(thing.Size) - point);
+        var edge = Vector2.Max(Vector2.One, new(side.X < 0 ? low.X : high.X, side.Y < 0 ? low.Y : high.Y)) / Vector2.Abs(side);
+        return Math.Clamp(Math.Min(edge.X, edge.Y), ArrowGap, LargestGap);
+    }
+
+    static void FindWords(Node node, List<SKRect> words)
+    {
+        if (!node.Active || node.Alpha == 0) return;
+        if (node is Label { Text.Length: > 0 } label)
+        {
+            var lines = label.LaidOut();
+            var corner = label.CornerOf(lines);
+            var (low, high) = (label.ToCanvas(new(corner.X, label.Size.Y - corner.Y - lines.Height)), label.ToCanvas(new(corner.X + lines.Width, label.Size.Y - corner.Y)));
+            words.Add(new(low.X, low.Y, high.X, high.Y));
+        }
+        foreach (var child in node.Children) FindWords(child, words);
+    }
+
+    /// <param name="Angle">How far the arrow is turned from pointing down.</param>
+    sealed record Stand(float Angle, float Size)
+    {
+        /// <summary>Where it stands, seen from the point.</summary>
+        public Vector2 Side { get; } = new(-MathF.Sin(Angle * MathF.PI / 180), MathF.Cos(Angle * MathF.PI / 180));
     }
 }

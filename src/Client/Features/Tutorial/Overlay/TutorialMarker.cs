@@ -59,12 +59,12 @@ public abstract class TutorialMarker : Stack, ILateUpdates
     {
         if (position is null) return true;
         var next = new TutorialTarget(position, Game);
-        if (position.HasTarget && next.Node is null)
+        if (position.HasTarget && !next.HasAppeared)
         {
             // Meanwhile it must not stand at the place before.
             if (IsOn) Life.Start(() => Toggle(false, token));
             waitForTarget = token;
-            await Quietly(Game.Frame.Until(() => next.Node is not null, token));
+            await Quietly(Game.Frame.Until(() => next.HasAppeared, token));
         }
         if (token.IsCancellationRequested) return false;
         (target, waitForTarget) = (next, null);

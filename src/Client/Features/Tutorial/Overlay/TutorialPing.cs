@@ -20,7 +20,7 @@ public sealed class TutorialPing : TutorialMarker
             if (tutorialPosition is { HasTarget: true } && tutorialPosition.FindTarget(Game) is null)
                 LogUtil.LogLine(LogLevel.Warning, $"TutorialPosition {tutorialPosition.Path} not found!");
             if (!await TakePlace(tutorialPosition, token)) return;
-            (pointer.HasCircles, pointer.HasArrow) = (circlesOn, arrowOn);
+            (pointer.HasCircles, pointer.HasArrow, pointer.Thing) = (circlesOn, arrowOn, Target);
         }
         await Toggle(isOn, token, animated);
     }

@@ -17,6 +17,9 @@ sealed class TutorialTarget(TutorialPosition position, Game game)
         }
     }
 
+    /// <summary>There is something, and its window doesn't still wait for the one before to go.</summary>
+    public bool HasAppeared => Node is { } node && node.FindAbove<UIWindowBase>()?.StateChanger is null or { CurrentState: UIStateChanger.OnState };
+
     /// <summary>It has been there, and the player can't see it now.</summary>
     public bool IsCovered => found is not null && !found.IsInSight();
 }
