@@ -10,6 +10,7 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
     /// <summary>All that shines stands around the house; beside it the risen income has its place.</summary>
     const float Aside = -380;
 
+    readonly Node confetti = new Node { new Confetti().At(40, 0, 420, 360), new Confetti().AtTopRight(40, 0, 420, 300) }.Fill();
     readonly TitleRibbon ribbon = new();
     readonly Picture buildingImage = new();
     readonly Label nameText = new(Texts.WindowTitle);
@@ -21,8 +22,7 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
     {
         new RewardRays { Aside = Aside },
-        new Confetti().At(40, 0, 420, 360),
-        new Confetti().AtTopRight(40, 0, 420, 300),
+        confetti,
         new Node { buildingImage.Fill() }.At(230, 250, 700, 660),
         ribbon.AtCenter(Aside, 394),
         new Panel(heading: nameText, width: 640, cross: hideButton) { progress }.AtCenter(420, -50),
@@ -33,6 +33,8 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
     {
         var building = Data.Building;
         var isNew = building.Level == 1;
+        // Houses are built seldom, and upgraded all the time.
+        confetti.Active = isNew;
         ribbon.Text = isNew ? "#village_building_built" : "#village_building_upgraded";
         (nameText.Text, buildingImage.Address) = (building.NameKey, building.Picture);
         progress.ShowResult(building.Config, building.Level - 1);
