@@ -10,11 +10,17 @@ public sealed class VillageFeature : Feature
         services.OnLoading<GoldProducer>(LoadingStep.FirstScreen, gold => gold.StartProduce());
         services.OnLoading<IncomeWatch>(LoadingStep.Producers, watch => watch.Start());
 
-        services.AddSingleton(provider => new MainScreen(MainChangeController.MainType.village, async windows =>
-        {
-            await provider.GetRequiredService<TownAssets>().HoldPictures();
-            await windows.Show<VillageMainUIWindow>(hideOtherWindows: true);
-        }));
+        services.AddSingleton(provider => new MainScreen(MainChangeController.MainType.village,
+            async windows =>
+            {
+                await provider.GetRequiredService<TownAssets>().HoldPictures();
+                await windows.Show<VillageMainUIWindow>(hideOtherWindows: true);
+            },
+            async windows =>
+            {
+                await provider.GetRequiredService<TownAssets>().HoldPictures();
+                await windows.GetWindow<VillageMainUIWindow>();
+            }));
         services.AddDoor<Doors.Income, WindowManager>((windows, _) => windows.Show<EarningInfoTooltipWindow>());
 
         services.AddGoTo<VillageMainUIWindow>(VillageQuestTypes.OnTheMap);

@@ -46,7 +46,7 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
     /// <summary>Shows a main screen in the place of all other windows, unless one is opening already.</summary>
     public async Task Open(MainType type)
     {
-        if (IsOpening || screens.LastOrDefault(screen => screen.Type == type) is not { } chosen) return;
+        if (IsOpening || ScreenOf(type) is not { } chosen) return;
         IsOpening = true;
         try
         {
@@ -60,6 +60,9 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
         }
     }
 
+    /// <summary>Has a screen made that will be opened soon.</summary>
+    public Task Prepare(MainType type) => ScreenOf(type)?.Load?.Invoke(windows) ?? Task.CompletedTask;
+
     /// <summary>A fellow can grow, and the player hasn't looked yet since the game began.</summary>
     public bool FellowCheckBadge() => !badges.ShownSessionFellowBadge.Contains(FellowBadgeManager.FellowBadge) && badges.HasAnyFellowBadge(player.Profile);
 
@@ -71,6 +74,8 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
         && fragment.exchange_resource_price > CheapFragmentPrice
         && owned.Value >= fragment.exchange_resource_price
         && player.IsUnlocked(fragment.binaryUnlockData));
+
+    MainScreen? ScreenOf(MainType type) => screens.LastOrDefault(screen => screen.Type == type);
 
     public bool IsFragmentOfStranger(string id) => ResourcesProvider.WholeOf(id) is { } whole
         && player.Rules.PeopleOf(whole.Kind)?.Has(player.Profile, whole.RewardId) == false;

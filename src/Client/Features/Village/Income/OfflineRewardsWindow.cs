@@ -9,6 +9,9 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
 
     public override bool ListenCloseButtonAnyway => true;
 
+    MainChangeController.MainType NextScreen =>
+        ui.Player.IsUnlocked(ui.Player.Constants.open_main_home_after_load_unlock) ? MainChangeController.MainType.home : MainChangeController.MainType.village;
+
     protected override void PrepareForShow()
     {
         var player = ui.Player;
@@ -29,6 +32,7 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
                 this.PlaySound("coin");
             }
             await amountText.Pop();
+            await ui.MainScreens.Prepare(NextScreen);
         });
     }
 
@@ -42,8 +46,7 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
 
     async Task ShowMainScreen()
     {
-        var isAtHome = ui.Player.IsUnlocked(ui.Player.Constants.open_main_home_after_load_unlock);
-        await ui.MainScreens.Open(isAtHome ? MainChangeController.MainType.home : MainChangeController.MainType.village);
+        await ui.MainScreens.Open(NextScreen);
         TellTutorial(MainShownTrigger);
     }
 }
