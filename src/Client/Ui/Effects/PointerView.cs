@@ -85,8 +85,8 @@ public sealed class PointerView : Node, IUpdates
     void IUpdates.Update()
     {
         var (time, point) = (Game.Clocks.Real, ToCanvas(default));
-        // Not all the time, or it would jump away from every word that flies by.
-        if (Alpha == 0 || (point != looked.Point && time - looked.Time >= LookSeconds)) LookAround(point);
+        // Not when it stands well, or it would jump away from every word that flies by.
+        if (Alpha == 0 || ((point != looked.Point || stand != stands[0]) && time - looked.Time >= LookSeconds)) LookAround(point);
 
         var step = (float)Game.Clocks.RealStep / Motion.Change.Seconds;
         Alpha = Math.Clamp(Alpha + (isShown ? step : -step), 0, 1);
@@ -105,14 +105,16 @@ public sealed class PointerView : Node, IUpdates
     /// <summary>The arrow stands where it hides no word; the rings end before the next one, or lie around a button that has it in its middle.</summary>
     void LookAround(Vector2 point)
     {
+        var hasCome = Alpha == 0 || point != looked.Point;
         looked = (Game.Clocks.Real, point);
         var words = new List<SKRect>();
         if (thing?.FindAbove<UIWindowBase>() is { } window) FindWords(window, words);
 
-        stand = Array.Find(stands, stand => HiddenBy(stand, point, words) == 0) ?? stands.MinBy(stand => HiddenBy(stand, point, words))!;
+        var best = Array.Find(stands, stand => HiddenBy(stand, point, words) == 0) ?? stands.MinBy(stand => HiddenBy(stand, point, words))!;
+        if (hasCome || Array.IndexOf(stands, best) < Array.IndexOf(stands, stand)) stand = best;
         gap = GapOn(stand.Side, point);
 
-        var room = words.Count == 0 ? LargestRing : words.Min(word => Vector2.Distance(point, Vector2.Clamp(point, new(word.Left, word.Top), new(word.Right, word.Bottom))));
+        var room = words.Count == 0 ? LargestRing : words.Min(word => Vector2.Distance(point, Vector2.Clamp(point, new(word.Left, word.Top), new(word.Right, word.Bottom)))) - Grain;
         rings = (SmallestRing, Math.Min(LargestRing, room));
         if (room < SmallestRing + LeastSpread) rings = (thing!.Size.Y / 2, thing.Size.Y / 2 + LeastSpread);
     }

@@ -8,10 +8,14 @@ public sealed class TutorialClickToContinue : Node
     readonly UIButton button = new() { PressedScale = 1, Active = false };
     readonly HashSet<object> waiting = [];
 
-    public TutorialClickToContinue(ITutorialModule tutorial)
+    public TutorialClickToContinue(ITutorialModule tutorial, HappyMoment moment)
     {
         Add(button.Fill());
-        button.SetOnClickAction(() => tutorial.Trigger(Trigger));
+        button.SetOnClickAction(() =>
+        {
+            // The guide hasn't begun to speak yet.
+            if (!moment.IsOn) tutorial.Trigger(Trigger);
+        });
     }
 
     public bool IsOn => button.Active;

@@ -13,7 +13,7 @@ public sealed class TutorialView : Node, ILateUpdates
     public TutorialView(InputGate inputGate, ITutorialModule tutorial, QuestGoToController goTo, HappyMoment moment)
     {
         (this.goTo, this.moment) = (goTo, moment);
-        (Name, InputGate, ClickToContinue) = (nameof(TutorialView), inputGate, new(tutorial));
+        (Name, InputGate, ClickToContinue) = (nameof(TutorialView), inputGate, new(tutorial, moment));
         Add(Fade.Fill(), ClickToContinue.Fill(), TextBubble, tapHint.AtBottomLeft(0, 0), Ping);
         tapHint.Pivot = new(1, 0.5f);
     }
@@ -43,7 +43,7 @@ public sealed class TutorialView : Node, ILateUpdates
         TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere));
         // A tap on her words doesn't mean what lies below them, but they may be what a tap closes.
         TextBubble.BlocksPointer = TextBubble is { IsOn: true, Alpha: 1 } && !ClickToContinue.IsOn;
-        tapHint.Active = ClickToContinue.IsOn;
+        tapHint.Active = ClickToContinue.IsOn && !moment.IsOn;
         if (tapHint.Active) tapHint.Position = TextBubble.IsOn ? TextBubble.ToCanvas(TextBubble.Size) - new Vector2(25, 0) : usualHintPlace;
     }
 }
