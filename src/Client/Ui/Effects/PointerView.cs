@@ -114,9 +114,8 @@ public sealed class PointerView : Node, IUpdates
         if (hasCome || Array.IndexOf(stands, best) < Array.IndexOf(stands, stand)) stand = best;
         gap = GapOn(stand.Side, point);
 
-        var room = words.Count == 0 ? LargestRing : words.Min(word => Vector2.Distance(point, Vector2.Clamp(point, new(word.Left, word.Top), new(word.Right, word.Bottom)))) - Grain;
-        rings = (SmallestRing, Math.Min(LargestRing, room));
-        if (room < SmallestRing + LeastSpread) rings = (thing!.Size.Y / 2, thing.Size.Y / 2 + LeastSpread);
+        var room = words.Count == 0 ? LargestRing : words.Min(word => Vector2.Distance(point, Vector2.Clamp(point, new(word.Left, word.Top), new(word.Right, word.Bottom))));
+        rings = room == 0 ? (thing!.Size.Y / 2, thing.Size.Y / 2 + LeastSpread) : (SmallestRing, Math.Clamp(room - Grain, SmallestRing + Grain, LargestRing));
     }
 
     /// <summary>How much of the arrow would lie over words, or out of the screen.</summary>

@@ -13,6 +13,9 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
     IncomePowerIncreasePopup? popup;
     Lifetime showing = Lifetime.Over;
 
+    /// <summary>Numbers would lie over their heads.</summary>
+    bool IsMeetingSomebody => ui.Windows.LastOpenedWindow is DialogueWindow or FellowNewWindow or FamilyNewWindow;
+
     public void Start()
     {
         Watch();
@@ -33,7 +36,7 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
 
     async Task ShowIncomeIncreaseInfo(Lifetime mine)
     {
-        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret, mine);
+        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret && !IsMeetingSomebody, mine);
         if (tooltips.IsShown(popup)) await tooltips.HideTooltip(popup, instant: true);
         if (mine.IsOver) return;
 
