@@ -263,7 +263,7 @@ public sealed class ActivityWindowsTests : PlayedGame
         Sleep(TimeSpan.FromDays(6));
         Assert.Equal((null, true, null), Dots());
 
-        (bool? Week, bool? Calendar, bool? Timed) Dots() => (home.SevenDaysButton()?.HasDot, home.LoginBonusButton()?.HasDot, home.TimedQuestsButton()?.HasDot);
+        (bool? Week, bool? Calendar, bool? Timed) Dots() => (home.SevenDaysButton()?.HasDot, home.LoginBonusButton()?.HasDot, Get<RankingRushAtHome>().QuestsButton()?.HasDot);
     }
 
     [Fact]

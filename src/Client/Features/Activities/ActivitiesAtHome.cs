@@ -1,8 +1,7 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>The buttons and pop-ups that the first week, the login calendar and the timed quests have on the home screen.</summary>
-public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, ActivitiesQuestsModule quests, ActivitiesLoginBonusModule calendars,
-    EventServerQuestsUtils eventQuests)
+/// <summary>The buttons and pop-ups that the first week and the login calendar have on the home screen.</summary>
+public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, ActivitiesQuestsModule quests, ActivitiesLoginBonusModule calendars)
 {
     Player Player => ui.Player;
 
@@ -34,9 +33,4 @@ public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, Activit
         await ui.Windows.ShowAndWait<LoginBonus7DaysWindow>();
         return 1;
     }
-
-    /// <summary>A rush in its claim phase has no quests, and the window would have nothing to show.</summary>
-    public HomeButton? TimedQuestsButton() => quests.GetQuests(visualGroup: EventServerQuestsUtils.RankingRush).Count > 0
-        ? new(eventQuests.CheckBadgeEventTimedQuests(), () => ui.Windows.Show<EventTimedQuestsWindow>())
-        : null;
 }

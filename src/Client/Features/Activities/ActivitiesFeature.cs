@@ -30,7 +30,6 @@ public sealed class ActivitiesFeature : Feature
         services.AddSingleton<ActivitiesAtHome>();
         services.AddHomeButton<ActivitiesAtHome>("home_main_seven_days", home => home.SevenDaysButton());
         services.AddHomeButton<ActivitiesAtHome>(LoginBonus7DaysWindow.VisualGroup, home => home.LoginBonusButton());
-        services.AddHomeButton<ActivitiesAtHome>("event_timed_quest", home => home.TimedQuestsButton());
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.SevenDays, (home, _) => home.PushSevenDaysWindow());
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.LoginBonus, (home, _) => home.TryPushLoginBonus7DaysWindow());
         services.AddHomecoming<PlayerAchievementsModule>(achievements => achievements.CheckUnlocks());
