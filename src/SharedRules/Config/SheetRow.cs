@@ -76,9 +76,6 @@ public sealed class SheetRow
     public T Json<T>(string column) where T : new() => Read(column, RulesJson.Read<T>, new T()) ?? new T();
     public T OptionalJson<T>(string column) where T : new() => Has(column) ? Json<T>(column) : new T();
 
-    /// <summary>What something costs: <c>[{"ResourceType":"gems","Price":50}]</c>.</summary>
-    public List<PriceConfig> Prices(string column) => Json<List<PriceConfig>>(column);
-
     /// <summary>Reads a cell of any other form: whatever <paramref name="read"/> throws is told with its place.</summary>
     public T Read<T>(string column, Func<string, T> read)
     {

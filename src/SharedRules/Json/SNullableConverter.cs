@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Velmorin.SharedRules;
 
-/// <summary>Writes an optional value like a plain one, and an empty or absent one as null.</summary>
+/// <summary>For tools whose files know no wrappers: writes an optional value like a plain one, and an empty or absent one as null.</summary>
 public sealed class SNullableConverter : JsonConverterFactory
 {
     public override bool CanConvert(Type typeToConvert) =>

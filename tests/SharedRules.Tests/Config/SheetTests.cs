@@ -38,16 +38,6 @@ public sealed class SheetTests
             Assert.Throws<SheetException>(() => sheet.Rows.ById(row => row.Text("text"))).Message);
     }
 
-    [Fact]
-    public void Prices_are_a_list_in_JSON()
-    {
-        var row = Row("cost,free", "\"[{\"\"ResourceType\"\":\"\"gems\"\",\"\"Price\"\":50}]\",");
-
-        var price = Assert.Single(row.Prices("cost"));
-        Assert.Equal(("gems", 50UL), (price.ResourceType, price.Price));
-        Assert.Empty(row.Prices("free"));
-    }
-
     [Theory]
     [InlineData("count", "-1", "OverflowException")]
     [InlineData("count", "many", "FormatException")]
