@@ -126,9 +126,13 @@ public sealed class Game : IDisposable
     /// <summary>Fits the canvas into a window of that many pixels, its shape kept.</summary>
     public void SetView(Vector2 pixels)
     {
-        PixelScale = Math.Max(0.01f, Math.Min(pixels.X / CanvasSize.X, pixels.Y / CanvasSize.Y));
-        var corner = (pixels - CanvasSize * PixelScale) / 2;
-        Viewport = SKRect.Create(corner.X, corner.Y, CanvasSize.X * PixelScale, CanvasSize.Y * PixelScale);
+        var (smaller, larger) = (Math.Min(pixels.X / CanvasSize.X, pixels.Y / CanvasSize.Y), Math.Max(pixels.X / CanvasSize.X, pixels.Y / CanvasSize.Y));
+        // A window that has nearly the canvas's shape, as 1366 x 768, gets no bar of one pixel.
+        PixelScale = Math.Max(0.01f, Vector2.Round(CanvasSize * larger) == pixels ? larger : smaller);
+        // Whole pixels, as those that pictures are copied to: at its borders nothing old may stay.
+        var size = Vector2.Round(CanvasSize * PixelScale);
+        var corner = Vector2.Round((pixels - size) / 2);
+        Viewport = SKRect.Create(corner.X, corner.Y, size.X, size.Y);
         View = new Matrix3x2(PixelScale, 0, 0, -PixelScale, corner.X, corner.Y + CanvasSize.Y * PixelScale);
         lastResize = Clocks.Real;
         if (Clocks.FrameNumber == 0) SettledScale = PixelScale;

@@ -44,6 +44,9 @@ public sealed class HeadlessHost : IHost, IDisposable
     /// <summary>While this is true, as during a request, no time and no frame passes: a step waits, and only runs what is posted.</summary>
     public Func<bool>? StandsStill { get; set; }
 
+    /// <summary>If set, each step draws into it what has changed, as into the window on a desktop.</summary>
+    public SKSurface? Window { get; set; }
+
     /// <summary>Length of a frame.</summary>
     public double FrameTime { get; set; } = 1 / 60d;
 
@@ -81,6 +84,7 @@ public sealed class HeadlessHost : IHost, IDisposable
             WaitWhileStill();
             Time.Advance(TimeSpan.FromSeconds(FrameTime));
             Game.Step(FrameTime);
+            if (Window is not null && Game.NeedsDrawing) Game.DrawChanges(Window.Canvas);
             Game.EndFrame();
             ThrowErrors();
         }

@@ -126,7 +126,6 @@ public sealed class GpuCanvasTests
     }
 
     /// <summary>Compares what the window shows with what the processor draws.</summary>
-    /// <param name="shrink">Above 1 it overlooks that each smooths a detailed picture in its own way.</param>
     static async Task Compare(Game game, string name, double mostDifferent, int shrink = 1)
     {
         // What has just moved comes to rest.
@@ -137,20 +136,10 @@ public sealed class GpuCanvasTests
         Pictures.Keep(shown, $"engine/{name}-gpu");
         Pictures.Keep(wanted, $"engine/{name}-processor");
         Assert.Equal((wanted.Width, wanted.Height), (shown.Width, shown.Height));
-        using SKBitmap one = Shrunk(shown), other = Shrunk(wanted);
-        var differences = one.Pixels.Zip(other.Pixels, Difference).ToArray();
-        Assert.InRange(differences.Average(), 0, 2);
-        Assert.InRange(differences.Count(d => d > 24) / (double)differences.Length, 0, mostDifferent);
-
-        SKBitmap Shrunk(SKImage image)
-        {
-            using var whole = SKBitmap.FromImage(image);
-            return whole.Resize(new SKSizeI(image.Width / shrink, image.Height / shrink), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        }
+        var (average, seen) = PictureDifference.Between(shown, wanted, shrink);
+        Assert.InRange(average, 0, 2);
+        Assert.InRange(seen, 0, mostDifferent);
     }
-
-    static int Difference(SKColor a, SKColor b) =>
-        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
 
     /// <summary>Takes the GPU away in the middle of a frame.</summary>
     sealed class Saboteur : Node

@@ -15,7 +15,8 @@ public class MainTabBar : Node
     public MainTabBar()
     {
         this.FillBottom(BarHeight);
-        base.Add(new Shape(Board) { TakesPointer = true }.Fill());
+        // Beyond the screen's edge: its own may end within a pixel, and the screen behind would show there.
+        base.Add(new Shape(Board) { TakesPointer = true }.Fill(new Padding(0, 0, 0, -4)));
         base.Add(lines.Fill());
         base.Add(tabs.Fill());
     }
