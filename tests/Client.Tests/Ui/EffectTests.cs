@@ -41,6 +41,29 @@ public sealed class EffectTests : UiTest
         Assert.Empty(WindowChecks.Faults(FlyText));
     }
 
+    /// <summary>Places from the upper left corner, and how far the arrow is turned from pointing down.</summary>
+    [Theory]
+    [InlineData("free above", 900, 500, 120, 120, 880, 700, 0)]
+    [InlineData("a word above", 900, 500, 120, 120, 880, 380, 180)]
+    [InlineData("at the upper edge, a word below", 900, 4, 120, 120, 880, 250, -135)]
+    [InlineData("a wide button, a word over its end", 1400, 960, 500, 90, 1700, 880, 90)]
+    public void The_pointers_arrow_hides_no_word(string where, float left, float top, float width, float height, float wordLeft, float wordTop, float angle)
+    {
+        var window = Host.Run(() => Windows.Show<Simple>());
+        var button = new Node().At(left, top, width, height);
+        var word = new Label(Velmorin.Client.Ui.Texts.RowTitle, "237/60").At(wordLeft, wordTop, 120, 40);
+        var pointer = new PointerView();
+        window.Add(button, word, new Node { pointer }.Fill());
+        Host.Step();
+
+        pointer.PointAt(button);
+        Host.StepSeconds(0.5);
+
+        var arrow = pointer.Find<Picture>()!;
+        Assert.Equal((where, angle), (where, arrow.Rotation));
+        Assert.DoesNotContain(word.Corners().Append(word.ToCanvas(word.Size / 2)), arrow.Contains);
+    }
+
     [Fact]
     public void An_answer_takes_the_place_of_the_last_and_stays_until_it_is_read()
     {

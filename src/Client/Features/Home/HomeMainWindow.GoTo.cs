@@ -16,12 +16,7 @@ partial class HomeMainWindow
 
     /// <summary>The player's portrait.</summary>
     /// <typeparam name="TWindow">Stands behind it, and points on.</typeparam>
-    public Node PointAtProfile<TWindow>(QuestProgressConfigData quest) where TWindow : UIWindowBase
-    {
-        Life.Start(Windows.GetWindow<TWindow>);
-        profileSmallInfo.SetAfterShowProfileInfoAction(() => GoTo.HandOn<TWindow>(quest));
-        return profileSmallInfo.GetGoToProfilePath();
-    }
+    public Node PointAtProfile<TWindow>(QuestProgressConfigData quest) where TWindow : UIWindowBase => GoTo.PointThrough<TWindow>(profileSmallInfo, quest);
 
     protected override void Come() => Life.Start(() => Windows.Show<HomeMainWindow>(hideOtherWindows: true));
 }

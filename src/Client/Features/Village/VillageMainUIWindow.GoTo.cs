@@ -56,9 +56,5 @@ partial class VillageMainUIWindow
 
     void ScrollTo(BuildingUI view) => Life.Start(() => ScrollToTarget(view.Building.Type, VillageMap.MaxZoom, GoToAnimationTime, Ease.OutCubic));
 
-    Node PointAtProfile(QuestProgressConfigData quest)
-    {
-        profileSmallInfo.SetAfterShowProfileInfoAction(() => goTo.HandOn<ProfileWindow>(quest));
-        return profileSmallInfo.GetGoToProfilePath();
-    }
+    Node PointAtProfile(QuestProgressConfigData quest) => goTo.PointThrough<ProfileWindow>(profileSmallInfo, quest);
 }

@@ -18,6 +18,7 @@ public sealed class PointerView : Node, IUpdates
     const float LeastSpread = 24;
     const double RingSeconds = 1.2;
     const double LookSeconds = 0.25;
+    const double NewSeconds = 1;
 
     /// <summary>Less than the height of a small word.</summary>
     const float Grain = 14;
@@ -37,6 +38,7 @@ public sealed class PointerView : Node, IUpdates
     float gap = ArrowGap;
     Node? thing;
     (double Time, Vector2 Point) looked;
+    double cameAt;
     bool isShown = true;
 
     public PointerView()
@@ -85,8 +87,10 @@ public sealed class PointerView : Node, IUpdates
     void IUpdates.Update()
     {
         var (time, point) = (Game.Clocks.Real, ToCanvas(default));
-        // Not when it stands well, or it would jump away from every word that flies by.
-        if (Alpha == 0 || ((point != looked.Point || stand != stands[0]) && time - looked.Time >= LookSeconds)) LookAround(point);
+        if (Alpha == 0 || point != looked.Point) cameAt = time;
+        // When it stands well it stays, or it would jump away from every word that flies by. At first a window's words are still coming.
+        var isNew = time - cameAt < NewSeconds;
+        if ((isNew || stand != stands[0]) && time - looked.Time >= LookSeconds) LookAround(point, isNew);
 
         var step = (float)Game.Clocks.RealStep / Motion.Change.Seconds;
         Alpha = Math.Clamp(Alpha + (isShown ? step : -step), 0, 1);
@@ -103,15 +107,14 @@ public sealed class PointerView : Node, IUpdates
     }
 
     /// <summary>The arrow stands where it hides no word; the rings end before the next one, or lie around a button that has it in its middle.</summary>
-    void LookAround(Vector2 point)
+    void LookAround(Vector2 point, bool isNew)
     {
-        var hasCome = Alpha == 0 || point != looked.Point;
         looked = (Game.Clocks.Real, point);
         var words = new List<SKRect>();
         if (thing?.FindAbove<UIWindowBase>() is { } window) FindWords(window, words);
 
         var best = Array.Find(stands, stand => HiddenBy(stand, point, words) == 0) ?? stands.MinBy(stand => HiddenBy(stand, point, words))!;
-        if (hasCome || Array.IndexOf(stands, best) < Array.IndexOf(stands, stand)) stand = best;
+        if (isNew || Array.IndexOf(stands, best) < Array.IndexOf(stands, stand)) stand = best;
         gap = GapOn(stand.Side, point);
 
         var room = words.Count == 0 ? LargestRing : words.Min(word => Vector2.Distance(point, Vector2.Clamp(point, new(word.Left, word.Top), new(word.Right, word.Bottom))));
@@ -141,12 +144,16 @@ public sealed class PointerView : Node, IUpdates
         if (thing is null) return ArrowGap;
         var (low, high) = (point - thing.ToCanvas(default), thing.ToCanvas(thing.Size) - point);
         var edge = Vector2.Max(Vector2.One, new(side.X < 0 ? low.X : high.X, side.Y < 0 ? low.Y : high.Y)) / Vector2.Abs(side);
-        return Math.Clamp(Math.Min(edge.X, edge.Y), ArrowGap, LargestGap);
+        var gap = Math.Min(edge.X, edge.Y);
+        // A wide button has room between its words and its end.
+        if (gap > LargestGap && edge.X < edge.Y) gap = 0;
+        return Math.Clamp(gap, ArrowGap, LargestGap);
     }
 
     static void FindWords(Node node, List<SKRect> words)
     {
-        if (!node.Active || node.Alpha == 0) return;
+        // A window that is only coming has its words already.
+        if (!node.Active || node is { Alpha: 0 } and not IWindowFrame) return;
         if (node is Label { Text.Length: > 0 } label)
         {
             var lines = label.LaidOut();

@@ -18,6 +18,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     readonly PointerView ping = new() { Active = false };
     readonly Lazy<WindowManager> windows;
     readonly Lazy<Player> player;
+    readonly HappyMoment moment;
     readonly ILookup<string, QuestRoute> routes;
     Lifetime pinging = Lifetime.Over;
 
@@ -25,9 +26,9 @@ public sealed class QuestGoToController : Node, ILateUpdates
     Func<bool>? isDone;
     [Unnamed] Node? target;
 
-    public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, IEnumerable<QuestRoute> routes)
+    public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, HappyMoment moment, IEnumerable<QuestRoute> routes)
     {
-        (this.windows, this.player, this.routes) = (windows, player, routes.ToLookup(route => route.QuestType));
+        (this.windows, this.player, this.moment, this.routes) = (windows, player, moment, routes.ToLookup(route => route.QuestType));
         if (this.routes.FirstOrDefault(same => same.Count(route => route.When is null) > 1) is { } twice)
         {
             throw new InvalidOperationException($"Two windows answer the quest type {twice.Key}.");
@@ -77,6 +78,14 @@ public sealed class QuestGoToController : Node, ILateUpdates
     /// <inheritdoc cref="HandOn{TWindow}"/>
     public void HandOn(QuestProgressConfigData quest, Func<Task<UIWindowBase>> inner) => Life.Start(() => GoOn(quest, PingLifetime, inner));
 
+    /// <summary>The player's portrait, to point at. The way goes on in the window behind it, which loads meanwhile.</summary>
+    public Node PointThrough<TWindow>(ProfileSmallInfo portrait, QuestProgressConfigData quest) where TWindow : UIWindowBase
+    {
+        Life.Start(windows.Value.GetWindow<TWindow>);
+        portrait.SetAfterShowProfileInfoAction(() => HandOn<TWindow>(quest));
+        return portrait.GetGoToProfilePath();
+    }
+
     /// <summary>Null when no feature answers the quest.</summary>
     public QuestRoute? RouteOf(QuestProgressConfigData quest) =>
         routes[quest.quest_type].FirstOrDefault(route => route.When?.Invoke(player.Value, quest) == true)
@@ -117,11 +126,11 @@ public sealed class QuestGoToController : Node, ILateUpdates
         if (pinging.IsOver) Life.Start(() => ShowPing(parent, lifetime));
     }
 
-    /// <summary>The pointer lies over all windows, so that no list cuts it; it follows its control, and goes while that is covered.</summary>
+    /// <summary>The pointer lies over all windows, so that no list cuts it; it follows its control, and goes while that is covered or gains fly over it.</summary>
     void ILateUpdates.LateUpdate()
     {
         var isSeen = target is { ActiveInTree: true } && target.FindAbove<UIWindowBase>() == windows.Value.LastOpenedWindow;
         if (isSeen) ping.PointAt(target!);
-        ping.IsShown = isSeen;
+        ping.IsShown = isSeen && !moment.IsOn;
     }
 }
