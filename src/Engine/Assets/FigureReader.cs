@@ -13,12 +13,7 @@ public sealed class FigureReader(ContentFolder content)
     public const long Bytes = 200_000;
 
     /// <summary>Somebody who isn't drawn yet is played by somebody else, so that the scene goes on.</summary>
-    public FigureData Read(CatalogueEntry entry)
-    {
-        var figure = kit.Value.Find(entry.Source, entry.Address) ?? kit.Value.Find(StandIn, entry.Address)!;
-        figure.Prepare();
-        return figure;
-    }
+    public FigureData Read(CatalogueEntry entry) => kit.Value.Find(entry.Source, entry.Address) ?? kit.Value.Find(StandIn, entry.Address)!;
 
     /// <summary>The whole figure, the bust, the face or the map of the bust's colours. Null for somebody who isn't drawn yet.</summary>
     public SKImage? Picture(CatalogueEntry entry) => kit.Value.Find(entry.Source) is not { } figure ? null : entry.Kind switch

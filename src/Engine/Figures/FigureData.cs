@@ -25,9 +25,6 @@ public sealed class FigureData
     internal FigureStance Stance { get; }
     internal Lazy<FigureLook> Look { get; }
 
-    /// <summary>Reads and colours every drawing of this figure now, on the calling thread, rather than when it is first drawn.</summary>
-    public void Prepare() => _ = Look.Value;
-
     /// <summary>Whether <see cref="FigureState.Play"/> takes this name: an animation, or an expression, which is played as standing with it.</summary>
     public bool HasAnimation(string name) => Kit.Animation(name, Recipe.Build) is not null || Kit.Expression(name) is not null;
 

@@ -4,16 +4,16 @@ using SkiaSharp;
 namespace Velmorin.Engine;
 
 /// <summary>
-/// Everything that a figure wears, ready to draw: outlines and paints by slot and key. Never changed after it is made,
-/// so that several threads can draw from it.
+/// Everything that a figure wears: outlines and paints by slot and key. Several threads can draw from it. Each drawing is read when it
+/// first shows: a portrait needs a quarter of them.
 /// </summary>
 internal sealed class FigureLook
 {
     readonly FigureKit kit;
     readonly FigureBone[] bones;
-    readonly Dictionary<string, FigureDrawing>[] slots;
+    readonly Dictionary<string, Lazy<FigureDrawing>>[] slots;
     readonly Func<string, SKColor> colour;
-    readonly Dictionary<string, SKPaint> paints = [];
+    readonly Dictionary<(string Fill, float Opacity, float Width), SKPaint> paints = [];
 
     public FigureLook(FigureKit kit, FigureRecipe recipe, FigureColours colours)
         : this(kit, recipe, Palette(kit, colours.Over(recipe.Colours))) { }
@@ -29,8 +29,8 @@ internal sealed class FigureLook
         foreach (var name in kit.Base.Concat(recipe.Skins))
             if (kit.Skin(name, recipe.Build) is { } skin)
                 foreach (var slot in skin.EnumerateObject())
-                    worn[Array.FindIndex(kit.Slots, s => s.Name == slot.Name)] = slot.Value;
-        slots = [.. worn.Select(slot => slot?.EnumerateObject().ToDictionary(key => key.Name, key => new FigureDrawing([.. key.Value.EnumerateArray().Select(Shape)])) ?? [])];
+                    worn[Array.FindIndex(kit.Slots, s => slot.NameEquals(s.Name))] = slot.Value;
+        slots = [.. worn.Select(slot => slot?.EnumerateObject().ToDictionary(key => key.Name, key => new Lazy<FigureDrawing>(() => Read(key.Value))) ?? [])];
     }
 
     /// <summary>The look as a map for later recolouring: red where hair is, green the outfit, blue the accessories, else black.</summary>
@@ -63,18 +63,23 @@ internal sealed class FigureLook
         {
             var slot = kit.Slots[index];
             var key = slot.Part < 0 ? "main" : pose.Parts[slot.Part] ?? "main";
-            if (slots[index].TryGetValue(key, out var drawing) && !drawing.IsEmpty) yield return (drawing, matrices[slot.Bone]);
+            if (slots[index].TryGetValue(key, out var drawing) && !drawing.Value.IsEmpty) yield return (drawing.Value, matrices[slot.Bone]);
         }
     }
 
     static Func<string, SKColor> Palette(FigureKit kit, Dictionary<string, SKColor> colours) => token => kit.Colours.Colour(token, colours);
 
+    FigureDrawing Read(JsonElement shapes)
+    {
+        lock (paints) return new([.. shapes.EnumerateArray().Select(Shape)]);
+    }
+
     /// <summary>A fill is [path, paint, opacity], a stroke has its width as fourth. Equal paints are made once.</summary>
     (SKPath, SKPaint) Shape(JsonElement shape)
     {
         float width = shape.GetArrayLength() > 3 ? shape[3].GetSingle() : 0;
-        var key = $"{shape[1].GetRawText()} {shape[2].GetRawText()} {width}";
-        if (!paints.TryGetValue(key, out var paint)) paints[key] = paint = Paint(shape[1], shape[2].GetSingle(), width);
+        var key = (shape[1].GetRawText(), shape[2].GetSingle(), width);
+        if (!paints.TryGetValue(key, out var paint)) paints[key] = paint = Paint(shape[1], key.Item2, width);
         var outline = kit.Outline(shape[0].GetInt32());
         return (width == 0 && shape[1].ValueKind == JsonValueKind.Object ? Within(outline, shape[1]) : outline, paint);
     }

@@ -22,11 +22,13 @@ public sealed record SoundClip
     SoundClip(string name, string path)
     {
         (Name, this.path) = (name, path);
-        using var reader = Open();
-        Channels = reader.Channels;
-        SampleRate = reader.SampleRate;
-        Length = (double)reader.TotalSamples / SampleRate;
-        if (Length <= LongestDecoded) samples = Decode(reader);
+        resting = new VorbisReader(path);
+        Channels = resting.Channels;
+        SampleRate = resting.SampleRate;
+        Length = (double)resting.TotalSamples / SampleRate;
+        if (Length > LongestDecoded) return;
+        using (resting) samples = Decode(resting);
+        resting = null;
     }
 
     /// <summary>The address it was loaded by.</summary>
@@ -68,12 +70,10 @@ public sealed record SoundClip
         return samples is not null ? new DecodedReader(samples, (int)frame * Channels) : new StreamedReader(this, frame);
     }
 
-    VorbisReader Open() => new(path);
-
     /// <summary>Reads up to the place: the decoder's own search at times ends behind its packet, and reading from there never ends.</summary>
     VorbisReader OpenAt(long frame)
     {
-        var reader = Interlocked.Exchange(ref resting, null) ?? Open();
+        var reader = Interlocked.Exchange(ref resting, null) ?? new VorbisReader(path);
         if (reader.SamplePosition > (frame == 0 ? 0 : frame + ReadAhead * SampleRate)) reader.SeekTo(0);
         var part = new float[4096 * Channels];
         while (frame - reader.SamplePosition is > 0 and var left && reader.ReadSamples(part, 0, (int)Math.Min(left, 4096) * Channels) > 0) { }
