@@ -18,7 +18,7 @@ public sealed class Game : IDisposable
     /// <summary>A frame that has taken so long has no room for a rehearsal besides its own drawing.</summary>
     static readonly TimeSpan busyFrame = TimeSpan.FromMilliseconds(3);
 
-    const double SecondsOfStillness = 0.1;
+    const double SecondsOfStillness = 0.5;
 
     /// <summary>A window that has kept its size for so long isn't being dragged any more.</summary>
     const double SecondsUntilSettled = 0.3;
@@ -146,6 +146,9 @@ public sealed class Game : IDisposable
 
     /// <summary>The next frame draws everything anew.</summary>
     public void Invalidate() => NeedsDrawing = allChanged = true;
+
+    /// <summary>It was part of the last frame: visible, and not behind a cover.</summary>
+    public bool IsSeen(Node node) => drawList.Has(node);
 
     internal void AskForFrame() => NeedsDrawing = true;
 

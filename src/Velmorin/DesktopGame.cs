@@ -16,10 +16,12 @@ namespace Velmorin;
 public static class DesktopGame
 {
     const string Name = "Velmorin";
-    const double SecondsBetweenCollections = 120;
+
+    /// <summary>By itself the runtime lets three times as much pile up.</summary>
+    const long MostGarbage = 12 << 20;
 
     /// <summary>So long a collection waits for a moment in which nothing moves.</summary>
-    const double SecondsOfPatience = 60;
+    const double SecondsOfPatience = 20;
 
     const string WindowPlaceKey = "WindowPlace";
 
@@ -118,10 +120,14 @@ public static class DesktopGame
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         while (!run.IsOver)
         {
-            // By itself the runtime lets 30 MB of old garbage pile up first, and never closes the holes that it leaves: as much again in an hour.
-            await run.Delay(SecondsBetweenCollections, Clock.Real);
+            // The one aside may still be at work.
+            await run.Delay(2, Clock.Real);
+            var used = GC.GetTotalMemory(forceFullCollection: false);
+            do await run.Delay(1, Clock.Real);
+            while (GC.GetTotalMemory(forceFullCollection: false) < used + MostGarbage);
             var latest = game.Clocks.Real + SecondsOfPatience;
             await game.Frame.Until(() => game.StandsStill || game.Clocks.Real > latest, run);
+            // Only this one closes the holes, which come to 30 MB in an hour.
             if (game.StandsStill) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             // Beside the frames.
             else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);

@@ -68,6 +68,8 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
 
     public void Add(in Entry entry) => entries.Add(entry);
 
+    public bool Has(Node node) => node.ListedAt >= 0 && node.ListedAt < entries.Count && entries[node.ListedAt].Node == node;
+
     /// <summary>What comes next hides all that came before, or since a place in the list.</summary>
     public void Cover(int? since)
     {

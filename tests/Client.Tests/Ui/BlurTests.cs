@@ -49,6 +49,27 @@ public sealed class BlurTests : UiTest
         Assert.Equal(SKColors.Blue, Middle());
     }
 
+    [Fact]
+    public void A_blurred_screen_looks_the_same_after_it_was_covered()
+    {
+        ControlServices.Of(Game).Blur = new DualKawaseBlur(Game);
+        var behind = new Probe { Color = SKColors.Red }.Fill();
+        var (lower, upper) = (new UIBlurredScreencap { Veil = SKColors.Black.WithAlpha(128), Active = false }, new UIBlurredScreencap { Active = false });
+        foreach (var node in (Node[])[behind, lower, upper]) Game.Root.Add(node);
+        lower.Active = true;
+        Host.StepSeconds(0.5);
+        var before = Middle();
+        upper.Active = true;
+        Host.StepSeconds(0.5);
+        Middle();
+        Host.StepSeconds(5);
+        behind.Drawn = 0;
+        upper.Active = false;
+        Assert.Equal((before, 0), (Middle(), behind.Drawn));
+        Host.StepSeconds(0.5);
+        Assert.Equal((before, 0), (Middle(), behind.Drawn));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

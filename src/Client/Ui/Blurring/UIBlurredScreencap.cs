@@ -6,6 +6,8 @@ namespace Velmorin.Client.Ui;
 /// </summary>
 public sealed class UIBlurredScreencap : Node
 {
+    const double SecondsBetweenLooks = 2;
+
     readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
     Sprite? blurred;
     SKImage? full;
@@ -44,10 +46,9 @@ public sealed class UIBlurredScreencap : Node
             next.Dispose();
             return;
         }
-        blurred = next;
+        (blurred, Alpha) = (next, 0);
         await Enlarge();
         if (mine != update) return;
-        Alpha = 0;
         _ = this.Play(this.FadeTo(1, Motion.Change.Seconds / 2));
     }
 
@@ -61,6 +62,11 @@ public sealed class UIBlurredScreencap : Node
     protected override void OnEnabled()
     {
         if (BlurOnEnable) Life.Start(UpdateBlur);
+        WhileActive.Every(SecondsBetweenLooks, () =>
+        {
+            // Behind other windows the small one is enough, until this is seen again.
+            if (!Game.IsSeen(this)) Shrink();
+        });
     }
 
     protected override void OnDisabled()
@@ -68,11 +74,7 @@ public sealed class UIBlurredScreencap : Node
         if (DisposeOnDisable) Dispose();
     }
 
-    protected override void OnShelved()
-    {
-        full?.Dispose();
-        full = null;
-    }
+    protected override void OnShelved() => Shrink();
 
     protected override void OnUnshelved()
     {
@@ -87,24 +89,26 @@ public sealed class UIBlurredScreencap : Node
         opaque.Dispose();
     }
 
-    protected override bool CoversCanvas => full is not null && Fits(full) && Size == Engine.Game.CanvasSize;
+    protected override bool CoversCanvas => blurred is not null && Size == Engine.Game.CanvasSize;
 
     protected override void Draw(Canvas canvas)
     {
-        if (full is null) return;
-        if (IsLost(full))
+        if (blurred is null) return;
+        if (IsLost(full ?? blurred.Image))
         {
             Life.Start(UpdateBlur);
             return;
         }
-        // The window has another size now.
-        if (!Fits(full) && workers == 0) Life.Start(Enlarge);
+        // The window has another size now, or this was not seen for a while.
+        if ((full is null || !Fits(full)) && workers == 0) Life.Start(Enlarge);
+        var image = full ?? blurred.Image;
         var (skia, view) = (canvas.Skia, Game.Viewport);
         var before = skia.TotalMatrix;
         skia.SetMatrix(SKMatrix.Identity);
         var paint = canvas.Alpha >= 1 ? opaque : canvas.Faded();
-        if (Fits(full)) skia.DrawImage(full, MathF.Round(view.Left), MathF.Round(view.Top), Sampling.Exact, paint);
-        else skia.DrawImage(full, view, Sampling.Linear, paint);
+        if (Fits(image)) skia.DrawImage(image, MathF.Round(view.Left), MathF.Round(view.Top), Sampling.Exact, paint);
+        else skia.DrawImage(image, view, Sampling.Linear, paint);
+        if (full is null) skia.DrawRect(view, canvas.Solid(Veil));
         skia.SetMatrix(before);
     }
 
@@ -143,10 +147,15 @@ public sealed class UIBlurredScreencap : Node
         }
     }
 
-    void Hide()
+    void Shrink()
     {
         full?.Dispose();
         full = null;
+    }
+
+    void Hide()
+    {
+        Shrink();
         // A worker may still read it: then it goes with the last reference.
         if (workers == 0) blurred?.Dispose();
         blurred = null;

@@ -49,7 +49,15 @@ public sealed class RewardRays : Node, IUpdates
         if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
     }
 
-    protected override void OnEnabled() => WhileActive.Start(async () =>
+    protected override bool IsComing => light is null && Alpha > 0;
+
+    protected override void OnEnabled() => WhileActive.Start(PaintLight);
+
+    protected override void OnShelved() => Forget();
+
+    protected override void OnUnshelved() => WhileActive.Start(PaintLight);
+
+    async Task PaintLight()
     {
         var (area, density) = (SKRect.Create(Size.X, Size.Y), Game.PixelScale);
         var painted = await Game.Background.Run(() => Images.Paint(area, density, canvas => PaintLight(canvas, area)));
@@ -60,12 +68,17 @@ public sealed class RewardRays : Node, IUpdates
         }
         light = painted;
         Invalidate();
-        _ = this.Play(this.FadeTo(1, Motion.Change.Seconds));
-    });
+        if (Alpha < 1) _ = this.Play(this.FadeTo(1, Motion.Change.Seconds));
+    }
 
     protected override void OnDisabled()
     {
         Alpha = 0;
+        Forget();
+    }
+
+    void Forget()
+    {
         light?.Dispose();
         light = null;
     }
