@@ -7,7 +7,7 @@ public sealed class BankChangePageButton : UIButton
     static readonly ShapeStyle chosen = Shapes.Button(Shapes.Second, radius: 28) with { Outline = new(Colors.LightGold, 4), TopLine = null };
 
     readonly Shape ground = new(resting);
-    readonly Picture icon = new Picture().Sized(64, 64);
+    readonly Picture icon = new Picture { DrawnWidth = 64 }.Sized(64, 64);
     readonly Label word;
 
     public BankChangePageButton(float width = 340, TextStyle? style = null)

@@ -3,10 +3,12 @@ namespace Velmorin.Client.Features;
 /// <summary>One ranking rush in the list: its picture, name and times, and who leads.</summary>
 public sealed class RankingRushButton : Node
 {
+    const float PictureWidth = 1460;
+
     readonly GameUi ui;
     readonly ServerActivitiesRankingRepositoriesCollection rankings;
     readonly UIButton button = new() { PressedScale = 0.98f };
-    readonly Picture bgIcon = new();
+    readonly Picture bgIcon = new() { DrawnWidth = PictureWidth };
     readonly Label nameText = new Label(Texts.Title(54, Colors.Cream).OverPicture()).Shrinking();
     readonly Label durationText = new(Texts.Body.OverPicture());
     readonly TimerCapsule remainingText = new();
@@ -22,7 +24,7 @@ public sealed class RankingRushButton : Node
         var night = Tone.Sea.Box.To;
         var shade = new Shape(new(Form.Rectangle, new Fill(night.WithAlpha(225), night.WithAlpha(0), 90))).Fill();
         var leader = new Column(2) { new Label(Texts.TooltipTitle, "#ranking_leader"), playerName, new Row(10) { smallIconScore, pointsText.Growing(), serverName } };
-        button.Add(new Shape(Shapes.Paper).Fill(), new Node { bgIcon.AtCenter(0, -30, 1460, 821), shade }.Fill(6).Clipped(30));
+        button.Add(new Shape(Shapes.Paper).Fill(), new Node { bgIcon.AtCenter(0, -30, PictureWidth, 821), shade }.Fill(6).Clipped(30));
         button.Add(new Column(8) { nameText, durationText, new Row { remainingText } }.Spreading(Spread.Center).At(44, 0, 800, 244));
         button.Add(new Row(20) { avatarLoader, leader.Growing() }.Padded(new(22, 0)).On(Shapes.DarkBox).AtTopRight(36, 36, 520, 172));
         button.SetAction(() => shade.Play(shade.FadeTo(0.7f, Motion.Change.Seconds)), UIButton.ActionType.CursorEnter);
