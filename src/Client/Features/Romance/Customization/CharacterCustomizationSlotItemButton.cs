@@ -7,12 +7,12 @@ public sealed class CharacterCustomizationSlotItemButton : UIButton
     [Unnamed] readonly WardrobePicture picture;
     readonly LockDisc lockMark;
 
-    public CharacterCustomizationSlotItemButton(bool isLarge)
+    public CharacterCustomizationSlotItemButton(float height, bool isLarge)
     {
         var (radius, frame) = isLarge ? (24, 5) : (20, 3);
         PressedScale = isLarge ? 0.97f : 0.92f;
         ring = new ChosenRing(radius, 6);
-        picture = new WardrobePicture(radius - frame, zoom: isLarge ? 1.36f : 1).Fill(frame);
+        picture = new WardrobePicture(radius - frame, height - 2 * frame, zoom: isLarge ? 1.36f : 1).Fill(frame);
         lockMark = isLarge ? new LockDisc().AtCenter(0, -20) : new LockDisc(36).AtBottomRight(-6, -6);
         var card = new ShapeStyle(radius, Colors.White) { Shadow = isLarge ? new(Colors.Shade(0.2f), 8, 4) : null };
         Add(ring, new Shape(card).Fill(), picture, lockMark);

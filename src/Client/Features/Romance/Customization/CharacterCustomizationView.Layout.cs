@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 
 partial class CharacterCustomizationView
 {
-    const float Cell = 92;
+    const float Cell = 92, OutfitHeight = 290;
 
     // The dyes, as hue and lightness.
     static readonly CharacterCustomizationColorChannelSetting[] hairColors = [new(300, 0), new(22, 25), new(42, 80), new(220, 100)];
@@ -22,7 +22,7 @@ partial class CharacterCustomizationView
     readonly AddressableSkeletonDataAndTextureLoader skeletonLoader = new();
     readonly Grid hair = new(Cell, Cell, 14, columns: 6);
     readonly Grid accessories = new(Cell, Cell, 14, columns: 6);
-    readonly ScrollList clothes = new(new Grid(300, 290, 24, columns: 3) { Centered = true });
+    readonly ScrollList clothes = new(new Grid(300, OutfitHeight, 24, columns: 3) { Centered = true });
     readonly Node sliders = new();
     readonly UIButton backButton = Buttons.Back();
     readonly UIButton randomButton = Buttons.Second();

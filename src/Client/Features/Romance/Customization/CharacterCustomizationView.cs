@@ -70,7 +70,7 @@ public sealed partial class CharacterCustomizationView(GameUi ui, ITutorialModul
         {
             foreach (var item in Wardrobe.ItemsOf(slot))
             {
-                var button = new CharacterCustomizationSlotItemButton(isLarge: false) { Slot = slot, Item = item };
+                var button = new CharacterCustomizationSlotItemButton(Cell, isLarge: false) { Slot = slot, Item = item };
                 presetSlotButtons.Add(button);
                 grid.Add(button);
             }
@@ -96,7 +96,7 @@ public sealed partial class CharacterCustomizationView(GameUi ui, ITutorialModul
         const string Slot = CharacterWardrobe.DressSlot;
         var wardrobe = Wardrobe;
         var dresses = wardrobe.ItemsOf(Slot).Select(item => wardrobe.Pick(Slot, item, current.Slots)).OfType<CharacterCustomizationSlotItem>();
-        clothes.Show(dresses.OrderByDescending(dress => wardrobe.IsOpen(Slot, dress)), () => new CharacterCustomizationSlotItemButton(isLarge: true), (button, dress) =>
+        clothes.Show(dresses.OrderByDescending(dress => wardrobe.IsOpen(Slot, dress)), () => new CharacterCustomizationSlotItemButton(OutfitHeight, isLarge: true), (button, dress) =>
         {
             (button.Slot, button.Item) = (Slot, dress.ItemId);
             Offer(button, dress);

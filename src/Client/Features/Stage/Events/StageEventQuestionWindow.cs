@@ -16,7 +16,7 @@ public sealed class StageEventQuestionWindow(GameUi ui) : StageEventWindow(ui)
     {
         var bubble = new Shape(new(new Bubble(30, 44), Colors.White)) { new Label(Texts.Title(76, Colors.Teal), "?").AtCenter(0, 10) };
         bubble.At(660, 40, 128, 124).Moved(time => bubble.Position = new(660, -40 + MathF.Round(6 * (float)Math.Sin(time / 1.6 * Math.Tau))));
-        var deck = new Node { new Picture("scene-deck").AtCenter(0, 0, 1084, 610), heroine.AtTop(-30, 520, 736), bubble }.At(0, 0, 1084, 440).Clipped(24);
+        var deck = new Node { new Picture("scene-deck") { DrawnWidth = 1084 }.AtCenter(0, 0, 1084, 610), heroine.AtTop(-30, 520, 736), bubble }.At(0, 0, 1084, 440).Clipped(24);
         return new Dialog(heading: titleLabel, width: 1160, icon: "event-bottle", closes: false)
         {
             new Node { deck, new Stack { descriptionLabel }.Padded(new(34, 24)).On(Shapes.Card).AtBottom(0, 940) }.Sized(1084, 500),

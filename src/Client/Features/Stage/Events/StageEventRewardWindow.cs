@@ -15,7 +15,7 @@ public sealed class StageEventRewardWindow(GameUi ui) : UIWindowBase<StageEventR
 
     protected override Node Layout() => new Dialog(heading: heading, width: 1160, icon: "event-bottle", closes: false)
     {
-        new Node { new Picture("scene-deck").AtCenter(0, 0, 1084, 610), new Glow(560), new TurningRays(620), confetti.Fill(), reward.AtCenter() }
+        new Node { new Picture("scene-deck") { DrawnWidth = 1084 }.AtCenter(0, 0, 1084, 610), new Glow(560), new TurningRays(620), confetti.Fill(), reward.AtCenter() }
             .Sized(1084, 380).Clipped(24),
         titleLabel,
         descriptionLabel,

@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 public sealed class ShipAtSea : Node
 {
     readonly Player player;
-    readonly Picture horizon = new();
+    readonly Picture horizon;
 
     public ShipAtSea(Player player, float width, float height)
     {
@@ -12,6 +12,7 @@ public sealed class ShipAtSea : Node
         this.Sized(width, height).Clipped(24);
         var breadth = Math.Max(width + 40, 900);
         var sea = new StageBackgroundFloat { OffsetX = 18, OffsetY = 4 }.Fill();
+        horizon = new() { DrawnWidth = breadth };
         sea.Add(horizon.AtCenter(0, 10, breadth, breadth * 9 / 16));
         Add(sea, new Picture("player-ship-side").AtCenter(0, 4, 330, 330).Swaying(2, 2.4));
     }

@@ -10,7 +10,7 @@ public sealed class StageChart : Picture
 
     readonly List<Point> points = [.. Enumerable.Range(0, LastPoint + 1).Select(index => new Point(index))];
     readonly List<Shape> trail = [];
-    readonly Picture destination = new();
+    readonly Picture destination = new() { DrawnWidth = 320 };
     readonly RewardVisual bossReward;
     readonly Node ship = new() { new Picture("player-ship-side").AtCenter(0, 52, 150, 150) };
     Tween? gliding;

@@ -11,7 +11,7 @@ sealed class DialPicture : Node
     public DialPicture(bool isDress, float size)
     {
         Add(new Shape(Shapes.RoundButton).Fill());
-        if (isDress) Add(dress = new WardrobePicture(size / 2 - Frame, zoom: 1.7f).Fill(Frame));
+        if (isDress) Add(dress = new WardrobePicture(size / 2 - Frame, size - 2 * Frame, zoom: 1.7f).Fill(Frame));
         Add(sign.AtCenter(0, 0, size * 0.6f, size * 0.6f));
     }
 
