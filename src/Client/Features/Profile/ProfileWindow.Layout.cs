@@ -59,7 +59,8 @@ partial class ProfileWindow
         dailyRewardButton.Add(chest.AtCenter(0, 4, 78, 78));
         chestGlow.SetParent(dailyRewardButton.ContentNode, 0);
         rankOnTheWay.Add(new Row(24) { medal, rankName.Growing() }.Padded(new(30, 0, 40, 0)).Fill().Floating());
-        lastRank.Add(new Column(24) { lastMedal.Centered(), lastRankName }.Padded(new(40, 0)));
+        // Its name stands above the question about ranks, however long it is.
+        lastRank.Add(new Column(20) { lastMedal.Centered(), lastRankName }.Padded(new(40, 0, 40, 70)));
         return new Panel("#label_profile", width: PanelWidth, height: PanelHeight, gap: 16)
         {
             new Row(30)

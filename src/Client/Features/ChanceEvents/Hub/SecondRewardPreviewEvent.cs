@@ -22,7 +22,8 @@ public sealed class SecondRewardPreviewEvent : Row
         skinAndOwner = new(20, Align.Center) { new Node { characterSkinPreview.AtCenter() }.Sized(characterSkinPreview.Width * scale, height), rewardVisualCharacter };
         thing = new RewardVisual(ui, MathF.Round(width * 0.88f));
         thingAndName = new(20) { thing.Centered(), thingName };
-        thingAndName.Width = width;
+        // A name may be a little wider than the people's cards beside it.
+        thingAndName.Width = width + 18;
         Add(characterPreview, skinAndOwner, thingAndName);
     }
 
