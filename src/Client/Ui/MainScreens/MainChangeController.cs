@@ -8,12 +8,12 @@ public sealed class MainChangeController : MainTabBar
 {
     public enum MainType { home, village, fellow, stage, city, storage }
 
-    readonly MainChangeButton home = new((int)MainType.home, "house-with-garden", "#label_tab_home");
-    readonly MainChangeButton fellow = new((int)MainType.fellow, "fellows", "#label_tab_fellows");
-    readonly MainChangeButton stage = new((int)MainType.stage, "sailboat", "#label_tab_stage");
-    readonly MainChangeButton village = new((int)MainType.village, "village", "#label_tab_village");
-    readonly MainChangeButton city = new((int)MainType.city, "classical-building", "#label_tab_city");
-    readonly MainChangeButton storage = new((int)MainType.storage, "package", "#label_tab_storage");
+    readonly MainChangeButton home = NewButton(MainType.home);
+    readonly MainChangeButton fellow = NewButton(MainType.fellow);
+    readonly MainChangeButton stage = NewButton(MainType.stage);
+    readonly MainChangeButton village = NewButton(MainType.village);
+    readonly MainChangeButton city = NewButton(MainType.city);
+    readonly MainChangeButton storage = NewButton(MainType.storage);
     readonly MainChangeButton[] buttons;
     Lifetime greeting = Lifetime.Over;
     readonly GameUi ui;
@@ -30,6 +30,16 @@ public sealed class MainChangeController : MainTabBar
             button.Init(type => Press((MainType)type));
         }
     }
+
+    internal static MainChangeButton NewButton(MainType type) => type switch
+    {
+        MainType.home => new((int)type, "house-with-garden", "#label_tab_home"),
+        MainType.fellow => new((int)type, "fellows", "#label_tab_fellows"),
+        MainType.stage => new((int)type, "sailboat", "#label_tab_stage"),
+        MainType.village => new((int)type, "village", "#label_tab_village"),
+        MainType.city => new((int)type, "classical-building", "#label_tab_city"),
+        _ => new((int)type, "package", "#label_tab_storage"),
+    };
 
     /// <summary>For whoever points at a tab.</summary>
     public MainChangeButton this[MainType type] => buttons.First(button => button.TabType == (int)type);

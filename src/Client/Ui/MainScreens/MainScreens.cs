@@ -3,7 +3,8 @@ using static Velmorin.Client.Ui.MainChangeController;
 namespace Velmorin.Client.Ui;
 
 /// <summary>What all tab bars share: which window stands behind each tab, and that only one opens at a time.</summary>
-public sealed class MainScreens(Player player, WindowManager windows, FellowBadgeManager badges, Game game, HappyMoment moment, IEnumerable<MainScreen> screens)
+public sealed class MainScreens(Player player, WindowManager windows, FellowBadgeManager badges, Game game, HappyMoment moment, MainGround ground,
+    IEnumerable<MainScreen> screens)
 {
     const double OpeningTimeout = 5;
 
@@ -48,6 +49,7 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
     {
         if (IsOpening || ScreenOf(type) is not { } chosen) return;
         IsOpening = true;
+        ground.ShowTabs(type, IsOpen);
         try
         {
             if (type == MainType.fellow) badges.ShownSessionFellowBadge.Add(FellowBadgeManager.FellowBadge);
