@@ -13,8 +13,8 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
     IncomePowerIncreasePopup? popup;
     Lifetime showing = Lifetime.Over;
 
-    /// <summary>Numbers would lie over their heads.</summary>
-    bool IsMeetingSomebody => ui.Windows.LastOpenedWindow is DialogueWindow or FellowNewWindow or FamilyNewWindow;
+    /// <summary>Numbers would lie over somebody's head, or over the ribbon.</summary>
+    bool IsGreatMoment => ui.Windows.LastOpenedWindow is DialogueWindow or FellowNewWindow or FamilyNewWindow or NewRankWindow or RewardsWindow;
 
     public void Start()
     {
@@ -36,7 +36,7 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
 
     async Task ShowIncomeIncreaseInfo(Lifetime mine)
     {
-        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret && !IsMeetingSomebody, mine);
+        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret && !IsGreatMoment, mine);
         if (tooltips.IsShown(popup)) await tooltips.HideTooltip(popup, instant: true);
         if (mine.IsOver) return;
 

@@ -11,7 +11,7 @@ partial class OfflineRewardsWindow
     {
         new Burst(1440).AtCenter(0, 110),
         new TitleRibbon("#label_welcome_back").AtTop(26),
-        new Picture("ballast-on-gold").AtTop(160, 900, 560),
+        new Picture("ballast-on-gold").AtTop(186, 810, 504),
         new Row(20) { new Picture("i_resource_gold").Sized(88, 88), amountText }.AtTop(706),
         new Column(4) { timeText, limitText }.AtTop(832, 1500),
         okButton.AtTop(944, 360),
