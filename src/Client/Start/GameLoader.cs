@@ -169,7 +169,7 @@ public sealed class GameLoader
         process.Prefs.SetString(LoadingGameBar.LastLaunchedAppVersionKey, process.Platform.Device.Version);
         scope.Get<NoCommandActivityWatchdog>().IsGameStarted = IsGameStarted = true;
         await Run(LoadingStep.AfterLoading);
-        await RaiseCurtain(windows);
+        await RaiseCurtain(scope);
         // The title doesn't come back.
         await process.Game.Frame.Until(() => !loadingScreen.Active, scene.Life);
         process.Game.SweepAll();
@@ -181,16 +181,19 @@ public sealed class GameLoader
         loadingGameBar.StopTween();
         loadingGameBar.UpdateBar(1);
         loadingBG.Add(TitleScene.Tagline());
-        (loadingBG.Active, loadingGameBar.Active, loadingBG.BlocksPointer) = (true, true, false);
+        loadingBG.Active = loadingGameBar.Active = loadingBG.TakesPointer = true;
         loadingBG.MoveToFront();
         Overlay.MoveToFront();
     }
 
-    async Task RaiseCurtain(WindowManager windows)
+    async Task RaiseCurtain(GameLifetimeScope scope)
     {
-        var (clocks, frame) = (process.Game.Clocks, process.Game.Frame);
+        var (clocks, frame, windows) = (process.Game.Clocks, process.Game.Frame, scope.Get<WindowManager>());
         var latest = clocks.Real + LongestCurtain;
         for (var calm = 0; calm < CalmFrames && clocks.Real < latest; calm = windows.HasArrived ? calm + 1 : 0) await frame.Next(scene.Life);
+        // Only now the player sees what lies behind: a press that comes sooner than they can mean it goes to nobody.
+        scope.Get<WindowContainer>().Subject = this;
+        loadingBG.BlocksPointer = false;
         await loadingBG.Play(loadingBG.FadeTo(0, Motion.WindowOut.Seconds)).Ended(scene.Life);
         loadingBG.Active = false;
     }

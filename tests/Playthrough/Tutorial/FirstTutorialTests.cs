@@ -76,7 +76,7 @@ public sealed class FirstTutorialTests : PlayedTutorials
 
         // Before the farm stands, the ferry comes again. A scene that was cut short plays once more, and brings the card of whoever joined.
         Assert.Equal(
-            "2>2 3>2 4>2 5>5 7>6 8>6 9>9 10>10 11>11 12>12 13>13 14>14 15>15 16>15 19>19 22>18 23>2",
+            "2>2 3>2 4>2 5>5 7>6 8>6 9>9 10>10 11>11 12>12 13>13 14>14 15>15 16>15 17>15 19>19 22>18 23>2",
             string.Join(' ', resumed.Select(pair => $"{pair.Key}>{pair.Value}")));
         Assert.Equal((0, gems + 80), (IntroNode, Player.Count("gems")));
     }

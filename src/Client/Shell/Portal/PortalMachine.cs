@@ -7,6 +7,9 @@ namespace Velmorin.Client.Shell;
 /// <summary>Gives the portal SDK the game's own store, network, browser and clock.</summary>
 public sealed class PortalMachine(PlayerPrefsWrapper prefs, IHttp http, IBrowser browser) : UrlOpener, IKeyValueStore, IPortalHttp
 {
+    /// <summary>Why a page that was to open didn't.</summary>
+    public const string NoBrowser = "No browser opened.";
+
     public PortalPlatform PlatformFor(Game game, Device device)
     {
         var facts = new DeviceFacts(device.Id, "Velmorin") { Language = device.Language.Split('-')[0] };
@@ -17,7 +20,7 @@ public sealed class PortalMachine(PlayerPrefsWrapper prefs, IHttp http, IBrowser
 
     protected override void OpenPage(Uri address)
     {
-        if (!browser.Open(address.AbsoluteUri)) throw new InvalidOperationException("No browser opened.");
+        if (!browser.Open(address.AbsoluteUri)) throw new InvalidOperationException(NoBrowser);
     }
 
     async Task<PortalAnswer> IPortalHttp.SendWebRequestAsTask(PortalRequest request, CancellationToken ct)

@@ -194,7 +194,8 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         try
         {
             var result = Logged(await PayOnPortal(new PurchaseCreateRequest((int)GetRealPrice(dollars), GameName, transactionId, "", displayName)));
-            if (result.success) return result;
+            // Without a page nobody has paid, and the player is to read why there is none.
+            if (result.success || result.error == PortalMachine.NoBrowser) return result;
             await scope.Life.Delay(SecondsBeforeRecovery, Clock.Real);
             var found = (await GetNotCompleted()).Find(payment => payment.TransactionId == transactionId && payment.PaymentId.Length > 0);
             return Logged(found is null ? result : new PaymentResult(true, found.PaymentId, transactionId, "", ""));

@@ -25,6 +25,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     /// <summary>Of the task that the player is on the way to, if its pointer stays until then.</summary>
     Func<bool>? isDone;
     [Unnamed] Node? target;
+    bool isSeen;
 
     public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, HappyMoment moment, IEnumerable<QuestRoute> routes)
     {
@@ -37,7 +38,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     }
 
     /// <summary>The control under the pointer, while that can be seen.</summary>
-    public Node? PointsAt => ping.Active ? target : null;
+    public Node? PointsAt => isSeen ? target : null;
 
     /// <summary>Ends when the pointer is there.</summary>
     /// <param name="customWindowProvider">Takes the place of the type's own window.</param>
@@ -129,7 +130,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     /// <summary>The pointer lies over all windows, so that no list cuts it; it follows its control, and goes while that is covered or gains fly over it.</summary>
     void ILateUpdates.LateUpdate()
     {
-        var isSeen = target is { ActiveInTree: true } && target.FindAbove<UIWindowBase>() == windows.Value.LastOpenedWindow;
+        isSeen = target is { ActiveInTree: true } && target.FindAbove<UIWindowBase>() == windows.Value.LastOpenedWindow;
         if (isSeen) ping.PointAt(target!);
         ping.IsShown = isSeen && !moment.IsOn;
     }
