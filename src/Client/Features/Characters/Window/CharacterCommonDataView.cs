@@ -33,6 +33,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     bool isUnlocked;
     int lastReaction;
     double lastClickTime;
+    Task<bool> figureComes = Task.FromResult(false);
     Tween? sliding, gliding, celebrating;
 
     /// <summary>Stands at the right of the name: a temperament, a bond.</summary>
@@ -90,13 +91,14 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
             .OnComplete(EndCelebration));
     }
 
-    /// <summary>The person comes from the right (1) or from the left (-1).</summary>
-    public void SlideIn(int side)
+    /// <summary>The person comes from the right (1) or from the left (-1), as soon as the figure is there.</summary>
+    public void SlideIn(int side) => Life.Start(async () =>
     {
+        if (!await figureComes) return;
         sliding?.Stop();
         animation.Position = animation.Position with { X = side * SlidesBy };
         sliding = this.Play(animation.MoveXTo(0, Motion.Progress.Seconds, Motion.Progress.Ease));
-    }
+    });
 
     /// <summary>In the middle before the sharp backdrop, without a word; or back again.</summary>
     public void StandAlone(bool isAlone, double seconds)
@@ -133,9 +135,11 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
             customBGVideo.Release();
             if (await customBGVideo.Load(look.InfoBackgroundVideo ?? "")) await customBGVideo.Play();
         });
+        // Whoever stood there stays until then, or the place would be empty.
+        figureComes = animation.Load(look.AnimationBig, disableOnLoad: false);
         Life.Start(async () =>
         {
-            if (!await animation.Load(look.AnimationBig)) return;
+            if (!await figureComes) return;
             animation.Target.Play(Idle, loop: true);
             ShowLock();
         });
