@@ -112,7 +112,7 @@ public sealed class Game : IDisposable
     public SKRect Viewport { get; private set; }
 
     /// <summary>What draws the window, if it isn't the processor. When it is lost another follows, and images in its memory are no longer valid.</summary>
-    public GRRecordingContext? Gpu { get; private set; }
+    public GRRecordingContext? Gpu { get; internal set; }
 
     /// <summary>Pixels per unit.</summary>
     public float PixelScale { get; private set; } = 1;
@@ -272,19 +272,25 @@ public sealed class Game : IDisposable
     /// <summary>The canvas as it looks now, without the bars beside it. The picture belongs to the caller.</summary>
     public SKImage TakePicture()
     {
-        LayOut(Root);
-        var needed = NeedsDrawing;
-        using var surface = Images.NewSurface((int)MathF.Round(Viewport.Right), (int)MathF.Round(Viewport.Bottom));
-        Draw(surface.Canvas);
-        NeedsDrawing = needed;
+        using var surface = DrawAside(null);
         using var whole = surface.Snapshot();
         return whole.Subset(SKRectI.Round(Viewport)) ?? throw new InvalidOperationException("The canvas has no size.");
     }
 
+    SKSurface DrawAside(GRRecordingContext? gpu)
+    {
+        LayOut(Root);
+        var needed = NeedsDrawing;
+        var surface = Images.NewSurface((int)Viewport.Right, (int)Viewport.Bottom, gpu);
+        Draw(surface.Canvas);
+        NeedsDrawing = needed;
+        return surface;
+    }
+
     public void EndFrame()
     {
-        // Without a window, or with a hidden one, nobody has drawn this frame.
-        if (captures.AreWaiting) TakePicture().Dispose();
+        // Without a window, or with a hidden one, nobody has drawn this frame. Some of its images may be in the GPU's memory.
+        if (captures.AreWaiting) DrawAside(Gpu is GRContext { IsAbandoned: false } ? Gpu : null).Dispose();
         captures.Finish();
         Frame.RunEnds();
         sweeper.Update(Clocks.Real, IsMemoryScarce, Shapes, assets as AssetStore, Gpu as GRContext);

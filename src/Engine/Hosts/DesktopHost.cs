@@ -214,6 +214,7 @@ public sealed class DesktopHost : IHost, IDisposable
         log?.LogWarning("The GPU no longer draws. The window is opened anew{How}", isTrusted ? "" : ", and the processor draws");
         var place = surface.Place;
         surface.Dispose();
+        Game.Gpu = null;
         surface = WindowSurface.Open(isTrusted ? options : options with { Output = Output.Processor }, log);
         surface.Place = place;
         surface.Show();

@@ -77,12 +77,14 @@ sealed unsafe class GpuOutput : IDisposable
     }
 
     /// <summary>The driver has given up: it was replaced, has hung, or the machine has slept. Nothing that is drawn arrives any more.</summary>
-    public bool IsLost => swapFailed || context.IsAbandoned || (resetStatus is not null && resetStatus() != 0);
+    public bool IsLost => swapFailed || context.IsAbandoned || LacksMemory || (resetStatus is not null && resetStatus() != 0);
+
+    bool LacksMemory => target is not null && (shown is null || kept is null);
 
     public void Resize(Vector2 size)
     {
         DropSurfaces();
-        var info = new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(Math.Max((int)size.X, 1), Math.Max((int)size.Y, 1), SKColorType.Rgba8888, SKAlphaType.Premul);
         target = new(info.Width, info.Height, 0, 0, new GRGlFramebufferInfo(0, 0x8058));
         shown = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, info.ColorType);
         kept = SKSurface.Create(context, false, info);

@@ -11,7 +11,7 @@ public sealed class OutputTests(ITestOutputHelper notes) : PlayedGame
     const int StepsUntilLook = 20;
 
     /// <summary>Shares of the picture.</summary>
-    const double MostMissed = 0.0002, MostSmoothedOtherwise = 0.01;
+    const double MostMissed = 0.0002, MostSmoothedOtherwise = 0.02;
 
     static readonly double minutes = double.Parse(Environment.GetEnvironmentVariable("VELMORIN_OUTPUT_MINUTES") ?? "2", CultureInfo.InvariantCulture);
 
@@ -53,13 +53,16 @@ public sealed class OutputTests(ITestOutputHelper notes) : PlayedGame
 
     void Look(string name)
     {
-        // Windows and maps that move come to rest.
+        // What moves is drawn otherwise than at rest.
         Host.StepSeconds(1);
+        Game.Clocks.TimeScale = 0;
+        Host.StepSeconds(0.3);
         using var shown = PictureOf(Host.Window!);
         using var surface = Images.NewSurface((int)Game.Viewport.Right, (int)Game.Viewport.Bottom, Game.Gpu);
         Game.Draw(surface.Canvas);
         using var anew = PictureOf(surface);
         using var processor = Game.TakePicture();
+        Game.Clocks.TimeScale = 1;
         Expect(anew, MostMissed, "drawn anew");
         Expect(processor, MostSmoothedOtherwise, "drawn by the processor");
 

@@ -6,7 +6,7 @@ public sealed class TurningRays : Node
     const int Count = 20, Quarters = 4;
     const double SecondsForTurn = 60;
 
-    /// <summary>Without a GPU they turn in small steps: more would take too long.</summary>
+    /// <summary>They turn in small steps: more would be drawn but not seen.</summary>
     const double StepsEachSecond = 15;
 
     readonly float radius;
@@ -54,8 +54,8 @@ public sealed class TurningRays : Node
         public void Update()
         {
             if (whole.StandsStill || Game.Host.Rests) return;
-            var time = Game.Gpu is null ? Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters) / StepsEachSecond : Game.Clocks.Game;
-            Look(ref angle, (float)(time / SecondsForTurn * 360 % 360));
+            var steps = Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters);
+            Look(ref angle, (float)(steps / StepsEachSecond / SecondsForTurn * 360 % 360));
         }
 
         protected override SKRect DrawnArea =>
