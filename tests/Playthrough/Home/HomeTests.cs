@@ -26,6 +26,26 @@ public class HomeTests : PlayedGame
     }
 
     [Fact]
+    public void The_tabs_never_blink_while_one_main_screen_goes_and_the_next_comes()
+    {
+        Start(Sample.Veteran);
+        Show<CityMainWindow>(hideOtherWindows: true);
+        Wait(1);
+        var village = TopWindow!.Tree().OfType<MainChangeButton>().Single(tab => tab.TabType == (int)MainChangeController.MainType.village);
+        var place = village.ToCanvas(village.Size / 2);
+        _ = Get<MainScreens>().Open(MainChangeController.MainType.fellow);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Host.Step();
+            using var shot = Host.Picture();
+            using var picture = SKBitmap.FromImage(shot);
+            // Its dark word and its sign stand on a light board.
+            Assert.Contains(Enumerable.Range(-50, 100), y => picture.GetPixel((int)place.X, (int)(Game.CanvasSize.Y - place.Y) + y).Red < 160);
+        }
+        Assert.IsType<FellowCollectionWindow>(TopWindow);
+    }
+
+    [Fact]
     public void A_locked_row_is_never_asked_and_a_failing_rule_costs_only_its_own_button()
     {
         List<string> asked = [];
