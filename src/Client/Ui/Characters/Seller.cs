@@ -7,7 +7,7 @@ public sealed class Seller : Node
 
     readonly AddressableSkeletonDataLoader figure = new();
 
-    public Seller() => Add(new Picture("reward-rays") { Alpha = 0.5f }.AtTop(-150, 900, 900), figure.Fill());
+    public Seller() => Add(new StillRays().AtTop(300, 0, 0), figure.Fill());
 
     /// <param name="address">Empty for nobody.</param>
     /// <param name="gesture">As soon as they are there.</param>
