@@ -30,6 +30,9 @@ public sealed class TutorialView : Node, ILateUpdates
     [field: Unnamed]
     public InputGate InputGate { get; }
 
+    /// <summary>The player may have drawn the town's map so.</summary>
+    bool LiesUnderHerWords(Node? thing) => thing is not null && TextBubble.Contains(thing.ToCanvas(thing.Size / 2));
+
     void ILateUpdates.LateUpdate()
     {
         // A gate that allowed only what is gone or covered would lock the player in.
@@ -40,7 +43,7 @@ public sealed class TutorialView : Node, ILateUpdates
         var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (isLed && goTo.PointsAt != Ping.Target) || moment.IsOn;
         Fade.IsLifted = TextBubble.IsHeldBack = moment.IsOn;
         Ping.GiveWay(isLed || isBusyElsewhere);
-        TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere));
+        TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere || LiesUnderHerWords(Ping.Target)));
         // A tap on her words doesn't mean what lies below them, but they may be what a tap closes.
         TextBubble.BlocksPointer = TextBubble is { IsOn: true, Alpha: 1 } && !ClickToContinue.IsOn;
         tapHint.Active = ClickToContinue.IsOn && !moment.IsOn;
