@@ -87,8 +87,11 @@ public sealed class RewardRays : Node, IUpdates
 
     void PaintLight(SKCanvas canvas, SKRect area)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX + Aside, area.MidY - Above), area.Width * 0.56f,
-            [.. Light.Steps.Select(step => step.Color), Night.WithAlpha(235)], [.. Light.Steps.Select(step => step.At), 0.95f], SKShaderTileMode.Clamp);
+        var reach = area.Width * 0.56f;
+        // The far side of a light that stands aside isn't all night.
+        var end = reach + Math.Abs(Aside);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(area.MidX + Aside, area.MidY - Above), end,
+            [.. Light.Steps.Select(step => step.Color), Night.WithAlpha(235)], [.. Light.Steps.Select(step => step.At * reach / end), 0.95f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawRect(area, paint);
     }
