@@ -18,7 +18,7 @@ public sealed class Game : IDisposable
     /// <summary>A frame that has taken so long has no room for a rehearsal besides its own drawing.</summary>
     static readonly TimeSpan busyFrame = TimeSpan.FromMilliseconds(3);
 
-    const double SecondsOfStillness = 0.5;
+    const double SecondsOfStillness = 0.25;
 
     /// <summary>A window that has kept its size for so long isn't being dragged any more.</summary>
     const double SecondsUntilSettled = 0.3;

@@ -12,7 +12,7 @@ public sealed class NativeHeap : IDisposable
 {
     const int TrimThreshold = -1, TopPad = -2, MmapThreshold = -3, ArenaMax = -8;
 
-    static readonly TimeSpan trimEvery = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan trimEvery = TimeSpan.FromSeconds(1.5);
 
     readonly Timer? trimming;
 
