@@ -9,7 +9,7 @@ namespace Velmorin.Engine;
 /// </summary>
 sealed class GpuPrograms(GRContext context) : IDisposable
 {
-    const int Size = 64;
+    const int Size = 64, Large = 1000;
 
     readonly IEnumerator<bool> kinds = DrawAll(context).GetEnumerator();
 
@@ -47,9 +47,34 @@ sealed class GpuPrograms(GRContext context) : IDisposable
             canvas.Restore();
         }
 
-        paint.Style = SKPaintStyle.Stroke;
+        // Rings, whole and in part.
+        (paint.Style, paint.StrokeWidth, paint.StrokeCap) = (SKPaintStyle.Stroke, Size / 8, SKStrokeCap.Round);
         canvas.Scale(0.5f);
         canvas.DrawCircle(Size / 2, Size / 2, Size / 4, paint);
+        yield return true;
+        foreach (var degrees in new[] { 90, 270 })
+        {
+            canvas.DrawArc(SKRect.Create(Size, Size), -90, degrees, false, paint);
+            yield return true;
+        }
+
+        // Rays.
+        paint.Style = SKPaintStyle.Fill;
+        using var corner = new SKPathBuilder();
+        corner.AddPoly([new(0, 0), new(Size, 0), new(0, Size)], close: true);
+        using var ray = corner.Detach();
+        canvas.DrawPath(ray, paint);
+        yield return true;
+
+        // What covers all but a hole, as eyelids do.
+        using var form = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        form.AddRect(SKRect.Create(-Large, -Large, 2 * Large, 2 * Large));
+        form.MoveTo(0, Size / 2);
+        form.QuadTo(Size / 2, 0, Size, Size / 2);
+        form.QuadTo(Size / 2, Size, 0, Size / 2);
+        form.Close();
+        using var path = form.Detach();
+        canvas.DrawPath(path, paint);
         yield return true;
 
         using var drawn = surface.Snapshot();

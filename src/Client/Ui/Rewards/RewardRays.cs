@@ -8,8 +8,10 @@ public sealed class RewardRays : Node, IUpdates
 {
     const int Count = 20;
     const double SecondsForTurn = 60;
+    const float Length = 1500;
 
-    readonly SKPath rays = Rays(1500);
+    readonly SKPath rays = Rays(Count);
+    readonly SKPath ray = Rays(1);
     SKImage? light;
     float angle;
 
@@ -44,9 +46,20 @@ public sealed class RewardRays : Node, IUpdates
         var skia = canvas.Skia;
         var before = skia.TotalMatrix;
         skia.SetMatrix(before.PreConcat(SKMatrix.CreateTranslation(Size.X / 2 + Aside, Size.Y / 2 - Above)).PreConcat(SKMatrix.CreateRotationDegrees(angle)));
-        skia.DrawPath(rays, canvas.Solid(Light.Ray));
+        if (canvas.IsGpu) DrawOneByOne(skia, canvas.Solid(Light.Ray));
+        else skia.DrawPath(rays, canvas.Solid(Light.Ray));
         skia.SetMatrix(before);
         if (light is not null) Images.Draw(skia, light, 0, 0, canvas.PixelScale, canvas.Faded());
+    }
+
+    /// <summary>For a GPU: a form with so many corners would be painted by the processor in each frame, and carried over.</summary>
+    void DrawOneByOne(SKCanvas skia, SKPaint paint)
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            skia.DrawPath(ray, paint);
+            skia.RotateDegrees(360f / Count);
+        }
     }
 
     protected override bool IsComing => light is null && Alpha > 0;
@@ -83,7 +96,11 @@ public sealed class RewardRays : Node, IUpdates
         light = null;
     }
 
-    protected override void OnDestroyed() => rays.Dispose();
+    protected override void OnDestroyed()
+    {
+        rays.Dispose();
+        ray.Dispose();
+    }
 
     void PaintLight(SKCanvas canvas, SKRect area)
     {
@@ -96,10 +113,10 @@ public sealed class RewardRays : Node, IUpdates
         canvas.DrawRect(area, paint);
     }
 
-    static SKPath Rays(float length)
+    static SKPath Rays(int count)
     {
         using var path = new SKPathBuilder();
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < count; i++)
         {
             path.MoveTo(0, 0);
             path.LineTo(Tip(2 * i));
@@ -112,7 +129,7 @@ public sealed class RewardRays : Node, IUpdates
         {
             // No edge stands upright or lies flat: at rest it would look like a seam.
             var (sin, cos) = MathF.SinCos(MathF.PI * (step - 0.5f) / Count);
-            return new(sin * length, cos * length);
+            return new(sin * Length, cos * Length);
         }
     }
 }
