@@ -7,6 +7,9 @@ public sealed partial class BuildingInfoFellowsPage(GameUi ui) : Column(22)
 
     public event Action? Done;
 
+    /// <summary>Somebody to choose who would leave no other house.</summary>
+    public Node? Candidate => unlockedFellows.Children.OfType<WorkerCard>().FirstOrDefault(card => card is { Active: true, IsIdle: true });
+
     protected override void OnCreated() => hideButton.SetOnClickAction(() => Done?.Invoke());
 
     public void Show(VillageBuilding shown)

@@ -1,12 +1,15 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The panel of a building that earns by its workers: hiring, upgrading, and the fellows who work there.</summary>
-public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider provider)
+public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper prefs, GameProfileProvider provider, QuestGoToController goTo)
     : UIWindowBase<VillageBuildingInfo.ShowData>
 {
     public sealed record ShowData(VillageBuilding Building) : IShows<VillageBuildingInfo>;
 
     const int HireAtOnce = 10;
+
+    /// <summary>Has led the player to the places for fellows, and goes on to those who could take one.</summary>
+    QuestProgressConfigData? assignment;
 
     VillageBuilding Building => Data.Building;
 
@@ -31,6 +34,7 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
             onClick: RememberX10, onLocked: _ => ui.CheckUnlocked(tenUnlock));
         (title.Text, coreType.Type) = (Building.NameKey, Building.Config.buildingCoreType);
         buildingImage.Show(Building);
+        assignment = null;
         ShowFellowsPage(false);
 
         Refresh();
@@ -46,7 +50,13 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
     public override GoToPath GetGoToPath() => new GoToPath()
         .For(VillageQuestTypes.Hire, point: _ => hireButton)
         .For(VillageQuestTypes.Upgrade, point: _ => upgradeBuildingButton)
-        .For(VillageQuestTypes.Assign, point: _ => addFellowButtons.Children[0]);
+        .For(VillageQuestTypes.Assign, point: PointAtFellows);
+
+    Node? PointAtFellows(QuestProgressConfigData quest)
+    {
+        assignment = quest;
+        return fellowsPage.Active ? fellowsPage.Candidate : addFellowButtons.Children[0];
+    }
 
     void Refresh()
     {
@@ -109,5 +119,6 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
     {
         (mainPage.Active, fellowsPage.Active) = (!isShown, isShown);
         if (isShown) fellowsPage.Show(Building);
+        if (isShown && assignment is { } quest) goTo.HandOn(quest, () => Task.FromResult<UIWindowBase>(this));
     }
 }

@@ -15,6 +15,9 @@ public sealed class WorkerCard : UIButton
         Add(card.AtTop(0), earning.FillBottom(34));
     }
 
+    /// <summary>Works nowhere yet.</summary>
+    public bool IsIdle { get; private set; }
+
     public void ShowOwned(FellowConfigData config, VillageBuilding building)
     {
         var (profile, fellows, texts) = (ui.Player.Profile, ui.Player.Rules.FellowModule, ui.Localization);
@@ -25,7 +28,9 @@ public sealed class WorkerCard : UIButton
 
         var place = building.Record.fellows.IndexOf(fellow.Id) + 1;
         (card.IsChosen, card.Order) = (place > 0, place);
-        if (place == 0 && building.WorkplaceOf(fellow.Id) is { } elsewhere)
+        var workplace = building.WorkplaceOf(fellow.Id);
+        IsIdle = workplace is null;
+        if (place == 0 && workplace is { } elsewhere)
         {
             card.SetState(CharacterCard.CardState.Working, texts.GetTranslation("#fellow_is_working_in", texts.GetTranslation(elsewhere.NameKey())));
         }
