@@ -18,5 +18,8 @@ public sealed class FamilyFeature : Feature
             Offer = door.Offer,
         }));
         services.AddDoor<Doors.NewFamily, WindowManager>((windows, door) => windows.ShowAndWait(new FamilyNewWindow.ShowData(door.Id)));
+        // The first one moves in within the first minutes.
+        services.OnLoading<GameUi>(LoadingStep.Preload,
+            ui => ui.Player.Profile.Family.Collection is null or [] ? ui.Windows.GetWindow<FamilyNewWindow>() : Task.CompletedTask);
     }
 }
