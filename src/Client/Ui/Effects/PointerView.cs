@@ -154,7 +154,7 @@ public sealed class PointerView : Node, IUpdates
     static void FindWords(Node node, List<SKRect> words)
     {
         // A window that is only coming has its words already.
-        if (!node.Active || node is { Alpha: 0 } and not IWindowFrame) return;
+        if (!node.Active || node is NotificationDot || node is { Alpha: 0 } and not IWindowFrame) return;
         if (node is Label { Text.Length: > 0 } label)
         {
             var lines = label.LaidOut();

@@ -10,7 +10,7 @@ partial class FamilyCollectionWindow
     readonly ResourcesPanel resources = new(ui, withGems: false, withIncome: true);
     readonly Row unlockedPreviewsContainer = new(16);
     readonly Row lockedPreviewsContainer = new(16);
-    readonly Label lockedTitle = new Label(Texts.Title(30, Colors.Cream).InMiddle().OverPicture(), "#character_still_to_meet").Shrinking();
+    readonly Label lockedTitle = new Label(Texts.Title(30, Colors.Cream).InMiddle().OverPicture(), "#character_still_to_join").Shrinking();
     readonly DateEnergyCapsule dateEnergy = new(ui) { MinWidth = 300 };
     readonly UIButton dateButton = Buttons.Main("#family_info_single_date_button", ButtonSize.Wide);
     readonly UICheckBox multiDateCheckBox = new();

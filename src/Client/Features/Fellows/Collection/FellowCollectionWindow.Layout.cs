@@ -10,7 +10,7 @@ partial class FellowCollectionWindow
     readonly UIButton loveDirectButton = Buttons.Round("love-letter", "#label_chats", 92, colored: true);
     readonly CardShelves unlockedContainer = new(232, 298, columns: 7);
     readonly CardShelves lockedContainer = new(232, 298, columns: 7);
-    readonly Stack lockedTitle = new Stack { new Label(Texts.Title(28, Colors.Cream), "#character_still_to_meet") }.Padded(new(34, 5)).On(Shapes.Capsule);
+    readonly Stack lockedTitle = new Stack { new Label(Texts.Title(28, Colors.Cream), "#character_still_to_join") }.Padded(new(34, 5)).On(Shapes.Capsule);
     readonly EmptyNote emptyHint = new(onPicture: true);
     readonly MainChangeController mainChangeController = new(ui, MainChangeController.MainType.fellow);
     [Unnamed] readonly ScrollView viewport = new();
