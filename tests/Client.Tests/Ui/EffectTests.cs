@@ -65,6 +65,24 @@ public sealed class EffectTests : UiTest
     }
 
     [Fact]
+    public void The_pointers_arrow_keeps_off_the_tabs_though_words_are_all_around()
+    {
+        var window = Host.Run(() => Windows.Show<Simple>());
+        var sign = new Node().At(1326, 804, 108, 108);
+        var title = new Label(Velmorin.Client.Ui.Texts.RowTitle, "Build the Market").At(1454, 820, 300, 40);
+        var houseAbove = new Label(Velmorin.Client.Ui.Texts.RowTitle, "Pirate restaurant").At(1280, 700, 240, 40);
+        var pointer = new PointerView();
+        var houseBeside = new Label(Velmorin.Client.Ui.Texts.RowTitle, "Fish farm").At(1180, 840, 130, 40);
+        window.Add(sign, title, houseAbove, houseBeside, new MainTabBar(), new Node { pointer }.Fill());
+        Host.Step();
+
+        pointer.PointAt(sign);
+        Host.StepSeconds(0.5);
+
+        Assert.All(pointer.Find<Picture>()!.Corners(), corner => Assert.True(corner.Y >= MainTabBar.BarHeight, $"{corner}"));
+    }
+
+    [Fact]
     public void The_pointers_rings_leave_a_buttons_word_free_though_a_dot_is_near()
     {
         var window = Host.Run(() => Windows.Show<Simple>());

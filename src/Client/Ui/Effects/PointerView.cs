@@ -151,7 +151,7 @@ public sealed class PointerView : Node, IUpdates
         return Math.Clamp(gap, ArrowGap, LargestGap);
     }
 
-    static void FindWords(Node node, List<SKRect> words)
+    void FindWords(Node node, List<SKRect> words)
     {
         // A window that is only coming has its words already.
         if (!node.Active || node is NotificationDot || node is { Alpha: 0 } and not IWindowFrame) return;
@@ -159,10 +159,21 @@ public sealed class PointerView : Node, IUpdates
         {
             var lines = label.LaidOut();
             var corner = label.CornerOf(lines);
-            var (low, high) = (label.ToCanvas(new(corner.X, label.Size.Y - corner.Y - lines.Height)), label.ToCanvas(new(corner.X + lines.Width, label.Size.Y - corner.Y)));
-            words.Add(new(low.X, low.Y, high.X, high.Y));
+            words.Add(AreaOf(label, new(corner.X, label.Size.Y - corner.Y - lines.Height), new(corner.X + lines.Width, label.Size.Y - corner.Y)));
+        }
+        // Between two tabs it would seem to mean one of them.
+        else if (node is MainTabBar && thing?.FindAbove<MainTabBar>() != node)
+        {
+            words.Add(AreaOf(node, default, node.Size));
+            return;
         }
         foreach (var child in node.Children) FindWords(child, words);
+    }
+
+    static SKRect AreaOf(Node node, Vector2 low, Vector2 high)
+    {
+        (low, high) = (node.ToCanvas(low), node.ToCanvas(high));
+        return new(low.X, low.Y, high.X, high.Y);
     }
 
     /// <param name="Angle">How far the arrow is turned from pointing down.</param>
