@@ -237,10 +237,15 @@ public sealed class FirstTutorialTests : PlayedTutorials
         Tap("ChangeNameWindow/saveButton");
     }
 
+    /// <summary>On the way there, the guide doesn't ask for it again.</summary>
     void FollowQuest()
     {
-        Tap("VillageQuestInfo/goToButton");
-        Wait(1.5);
+        Host.Tap("VillageQuestInfo/goToButton");
+        for (var time = 0f; time < 2; time += 0.1f)
+        {
+            Wait(0.1);
+            if (IntroNode > 0 && TopWindow is VillageMainUIWindow) Assert.InRange(View.TextBubble.Alpha, 0, 0.3f);
+        }
     }
 
     void WaitForGold()

@@ -40,6 +40,9 @@ public sealed class QuestGoToController : Node, ILateUpdates
     /// <summary>The control under the pointer, while that can be seen.</summary>
     public Node? PointsAt => isSeen ? target : null;
 
+    /// <summary>The player is being taken somewhere, and the pointer isn't there yet.</summary>
+    public bool IsOnTheWay { get; private set; }
+
     /// <summary>Ends when the pointer is there.</summary>
     /// <param name="customWindowProvider">Takes the place of the type's own window.</param>
     public Task GoTo(QuestProgressConfigData quest, float lifetime = PingLifetime, Func<Task<UIWindowBase>>? customWindowProvider = null)
@@ -57,11 +60,19 @@ public sealed class QuestGoToController : Node, ILateUpdates
             return;
         }
 
-        var window = await (customWindowProvider?.Invoke() ?? route.GetWindow(windows.Value));
-        var entry = window.GetGoToPath().GetValueOrDefault(quest.quest_type)
-            ?? throw new InvalidOperationException($"{window.Name} has no go-to entry for {quest.quest_type}.");
-        entry.PrepareToPingAction?.Invoke(quest);
-        if (entry.GetTutorialPingParent?.Invoke(quest) is { IsDestroyed: false } control) await ShowPing(control, lifetime, isDone);
+        IsOnTheWay = true;
+        try
+        {
+            var window = await (customWindowProvider?.Invoke() ?? route.GetWindow(windows.Value));
+            var entry = window.GetGoToPath().GetValueOrDefault(quest.quest_type)
+                ?? throw new InvalidOperationException($"{window.Name} has no go-to entry for {quest.quest_type}.");
+            entry.PrepareToPingAction?.Invoke(quest);
+            if (entry.GetTutorialPingParent?.Invoke(quest) is { IsDestroyed: false } control) await ShowPing(control, lifetime, isDone);
+        }
+        finally
+        {
+            IsOnTheWay = false;
+        }
     }
 
     /// <summary>For a button that doesn't wait.</summary>

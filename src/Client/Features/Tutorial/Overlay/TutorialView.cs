@@ -39,7 +39,7 @@ public sealed class TutorialView : Node, ILateUpdates
         InputGate.TakesPointer = InputGate.LeavesAWay;
         // While the player works in a window over the target or away from it, is led elsewhere by a quest or has something to be glad
         // about, the hint would only be in the way.
-        var isLed = Ping.IsOn && goTo.PointsAt is not null;
+        var isLed = Ping.IsOn && (goTo.IsOnTheWay || goTo.PointsAt is not null);
         var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (isLed && goTo.PointsAt != Ping.Target) || moment.IsOn;
         Fade.IsLifted = TextBubble.IsHeldBack = moment.IsOn;
         Ping.GiveWay(isLed || isBusyElsewhere);
