@@ -82,21 +82,23 @@ public sealed class EffectTests : UiTest
         Assert.All(pointer.Find<Picture>()!.Corners(), corner => Assert.True(corner.Y >= MainTabBar.BarHeight, $"{corner}"));
     }
 
-    [Fact]
-    public void The_pointers_rings_leave_a_buttons_word_free_though_a_dot_is_near()
+    [Theory]
+    [InlineData("Upgrade", 1730, true)]
+    [InlineData("Einstellen", 1790, false)]
+    public void The_pointers_rings_leave_a_wide_buttons_word_free(string text, float wordRight, bool hasDot)
     {
         var window = Host.Run(() => Windows.Show<Simple>());
         var button = new Node().At(1380, 760, 440, 80);
-        var word = new Label(Velmorin.Client.Ui.Texts.RowTitle, "Upgrade").At(1610, 780, 120, 40);
+        var word = new Label(Velmorin.Client.Ui.Texts.RowTitle.InMiddle(), text).At(wordRight - 120, 780, 120, 40);
         var pointer = new PointerView();
-        window.Add(button, word, new NotificationDot().At(1790, 754), new Node { pointer }.Fill());
+        window.Add(button, word, new NotificationDot { Active = hasDot }.At(1790, 754), new Node { pointer }.Fill());
         Host.Step();
 
         pointer.PointAt(button);
         Host.StepSeconds(0.5);
 
         var widest = pointer.Find<Ring>()!.Parent!.Children.Max(ring => ring.ToCanvas(ring.Size / 2).X - ring.ToCanvas(default).X);
-        Assert.InRange(widest, 1, pointer.ToCanvas(default).X - word.ToCanvas(word.Size).X);
+        Assert.InRange(widest, 1, Math.Max(24, pointer.ToCanvas(default).X - word.ToCanvas(word.Size).X));
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class PointerView : Node, IUpdates
         }
     }
 
-    /// <summary>The arrow stands where it hides no word; the rings end before the next one, or lie around a button that has it near its middle.</summary>
+    /// <summary>The arrow stands where it hides no word; the rings end before the next one, or lie around a button that has it near its middle. At the end of a long word they are small.</summary>
     void LookAround(Vector2 point, bool isNew)
     {
         looked = (Game.Clocks.Real, point);
@@ -119,7 +119,10 @@ public sealed class PointerView : Node, IUpdates
 
         var room = words.Count == 0 ? LargestRing : words.Min(word => Vector2.Distance(point, Vector2.Clamp(point, new(word.Left, word.Top), new(word.Right, word.Bottom))));
         var around = thing is null ? 0 : Math.Min(Math.Max(thing.Size.X, thing.Size.Y) / 2, LargestRing);
-        rings = room < SmallestRing ? (around, around + LeastSpread) : (SmallestRing, Math.Clamp(room - Grain, SmallestRing + Grain, LargestRing));
+        var isAtEnd = thing is not null && Vector2.Distance(point, thing.ToCanvas(thing.Size / 2)) > thing.Size.Y;
+        rings = room >= SmallestRing ? (SmallestRing, Math.Clamp(room - Grain, SmallestRing + Grain, LargestRing))
+            : isAtEnd ? (Grain / 2, SmallestRing)
+            : (around, around + LeastSpread);
     }
 
     /// <summary>How much of the arrow would lie over words, or out of the screen.</summary>
