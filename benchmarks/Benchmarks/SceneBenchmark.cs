@@ -46,7 +46,7 @@ static class SceneBenchmark
 
     static void OnWindow()
     {
-        using var heap = new NativeHeap();
+        NativeHeap.Prepare();
         using var host = new DesktopHost(new DesktopOptions("Scene") { Output = Output.Processor });
         using var steps = Play(host.Game, "on a window").GetEnumerator();
         steps.MoveNext();

@@ -15,7 +15,6 @@ public sealed class Game : IDisposable
     /// <summary>All places and sizes count in these units, whatever the window's size.</summary>
     public static readonly Vector2 CanvasSize = new(1920, 1080);
 
-    /// <summary>A frame that has taken so long has no room for a rehearsal besides its own drawing.</summary>
     static readonly TimeSpan busyFrame = TimeSpan.FromMilliseconds(3);
 
     const double SecondsOfStillness = 0.25;
@@ -245,7 +244,7 @@ public sealed class Game : IDisposable
     public async Task Rehearse(Node node, double mostSeconds)
     {
         if (Host.WorksInline) return;
-        if (Stopwatch.GetElapsedTime(frameBegan) > busyFrame) await Frame.Next();
+        if (!HasTimeLeft) await Frame.Next();
         for (var end = Clocks.Real + mostSeconds; Clocks.Real < end && node.ActiveInTree; await Frame.Next())
         {
             LayOut(node);
@@ -298,6 +297,9 @@ public sealed class Game : IDisposable
 
     /// <summary>What is kept only in case that it shows again must go. In tests, where many games share the memory, it may always stay.</summary>
     public bool IsMemoryScarce => PixelMemory.IsScarce && !Host.WorksInline;
+
+    /// <summary>This frame has taken so little time until now that something else has room in it.</summary>
+    public bool HasTimeLeft => Stopwatch.GetElapsedTime(frameBegan) <= busyFrame;
 
     /// <summary>Nothing has moved for a moment, or nobody looks: a pause of three frames would not be seen.</summary>
     public bool StandsStill => Host.Rests || Clocks.Real - lastChange > SecondsOfStillness;

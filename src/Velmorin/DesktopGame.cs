@@ -16,6 +16,7 @@ namespace Velmorin;
 public static class DesktopGame
 {
     const string Name = "Velmorin";
+    const double SecondsBetweenTrims = 1.5;
 
     /// <summary>By itself the runtime lets three times as much pile up.</summary>
     const long MostGarbage = 12 << 20;
@@ -35,7 +36,7 @@ public static class DesktopGame
     /// <param name="started">For whoever plays in place of a person.</param>
     public static void Play(Arguments arguments, Action<DesktopHost, GameEntryPoint>? started = null)
     {
-        using var heap = new NativeHeap();
+        NativeHeap.Prepare();
         var (content, folder) = (ContentFolder.Find(), Device.FolderOf(Name, arguments.Data));
         using var onlyOne = DataFolderLock.Take(folder);
         using var file = new GameLog(folder) { ConsoleLevel = LogLevel.Error }.WithUnhandledErrors();
@@ -100,6 +101,7 @@ public static class DesktopGame
             await host.Game.Frame.Delay(1, Clock.Real);
             gpuTrial.End();
         });
+        host.Game.Root.Life.Start(token => ReturnFreeRoom(host.Game, token));
         started?.Invoke(host, entry);
         host.Run(entry.SendWhatIsQueued);
         if (host.Place is { } place) store.SetString(WindowPlaceKey, place.ToString());
@@ -111,6 +113,19 @@ public static class DesktopGame
 
     /// <summary>On a thread of its own: the pool's are slow to come at the start.</summary>
     static Task<T> Aside<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
+
+    /// <summary>After a frame that has left time, if one comes soon: a busy one would have to wait for it.</summary>
+    static async Task ReturnFreeRoom(Game game, CancellationToken token)
+    {
+        while (true)
+        {
+            await game.Frame.Delay(SecondsBetweenTrims, Clock.Real, token);
+            var latest = game.Clocks.Real + SecondsBetweenTrims;
+            do await game.Frame.End(token);
+            while (!game.HasTimeLeft && game.Clocks.Real < latest);
+            await Task.Run(NativeHeap.Trim, token);
+        }
+    }
 
     /// <summary>From the title until the next reload.</summary>
     static async Task CollectGarbage(Game game, Lifetime run)

@@ -32,7 +32,7 @@ static class MemoryBenchmark
     public static void Play(string folder, int minutes, int haste)
     {
         // Before any other thread, as in the program itself.
-        using var heap = new NativeHeap();
+        NativeHeap.Prepare();
         using var resident = new ResidentWatch();
         DesktopGame.Play(new Arguments(Data: folder), (host, entry) => host.Game.Root.Life.Start(async () =>
         {
