@@ -34,7 +34,7 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
     {
         base.OnFocus();
         Showing.Start(() => customizationSpineLoader.ShowHeroine(Player));
-        foreach (var homecoming in homecomings) Life.Start(token => ComeHome(homecoming, token));
+        Life.Start(ComeHome);
         ShowTiles();
         UpdateCircleButtons();
         CheckChangedDay();
@@ -81,7 +81,17 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         if (ActivitiesQuestsCommandProcessor.IsNewActiveDay(Player.Profile, Player.Now)) Player.Execute(new CheckChangedQuestCommand());
     }
 
-    async Task ComeHome(Homecoming homecoming, CancellationToken token)
+    /// <summary>One after the other: together with the screen's first frame they would hold it up.</summary>
+    async Task ComeHome(CancellationToken token)
+    {
+        foreach (var homecoming in homecomings)
+        {
+            await Game.Frame.Next(token);
+            Life.Start(token => Do(homecoming, token));
+        }
+    }
+
+    async Task Do(Homecoming homecoming, CancellationToken token)
     {
         var work = homecoming.Work(token);
         var waits = !work.IsCompleted;
