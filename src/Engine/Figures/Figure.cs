@@ -31,7 +31,7 @@ public class Figure : Node, IUpdates
     bool mirrored;
     SKColor tint = SKColors.White;
     float lastScale;
-    bool visible = true;
+    int firstVersion;
     bool isStretched;
     bool isAsked;
     bool isDyed;
@@ -45,19 +45,29 @@ public class Figure : Node, IUpdates
 
     public Figure(FigureData data) => Data = data;
 
-    /// <summary>Who is shown; null shows nothing. Setting it starts afresh: animations, skins, colours and the face are gone.</summary>
+    /// <summary>
+    /// Who is shown; null shows nothing. Setting it starts afresh: animations, skins, colours and the face are gone. Whoever stood
+    /// there stays on show until the next one's first picture is drawn.
+    /// </summary>
     public FigureData? Data
     {
         get => State?.Data;
         set
         {
             State?.ClearTracks();
-            State = value is null ? null : new FigureState(value);
-            isDyed = false;
-            DropPicture();
+            if (value?.Kit != Data?.Kit) DropPicture();
+            State = value is null ? null : new FigureState(value, State?.Version ?? 0);
+            firstVersion = State?.Version ?? 0;
+            (isDyed, lastPicture) = (false, double.NegativeInfinity);
             MarkLayout();
         }
     }
+
+    /// <summary>Somebody is to be seen.</summary>
+    public bool IsOnShow => picture?.Image is not null;
+
+    /// <summary>Whom one sees is still the one before.</summary>
+    public bool ShowsTheOneBefore => IsOnShow && picture!.Shown.Version < firstVersion;
 
     /// <summary>What the figure does and wears; null while there is nobody.</summary>
     public FigureState? State { get; private set; }
@@ -86,13 +96,6 @@ public class Figure : Node, IUpdates
             material.Changed += MaterialChanged;
             return material;
         }
-    }
-
-    /// <summary>Off: the person isn't drawn; time goes on, and children stay as they are.</summary>
-    public bool Visible
-    {
-        get => visible;
-        set => Look(ref visible, value);
     }
 
     /// <summary>Plays an animation, or stands with an expression; see <see cref="FigureState.Play"/>.</summary>
@@ -158,7 +161,7 @@ public class Figure : Node, IUpdates
     protected override void Draw(Canvas canvas)
     {
         isAsked = false;
-        if (State is null || !visible || Fit <= 0) return;
+        if (State is null || Fit <= 0) return;
         var skia = canvas.Skia;
         var matrix = skia.TotalMatrix;
         float pixels = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));

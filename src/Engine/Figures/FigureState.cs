@@ -21,9 +21,10 @@ public sealed class FigureState
     float mixed, mix;
     float evaluatedAt = float.NaN;
 
-    public FigureState(FigureData data)
+    /// <param name="version">That of whoever was drawn before in the same place.</param>
+    public FigureState(FigureData data, int version = 0)
     {
-        Data = data;
+        (Data, Version) = (data, version);
         Look = data.Look;
         worn = data.Recipe;
         shown = new(data.Kit);

@@ -115,6 +115,25 @@ public sealed class AssetLoaderTests : UiTest
     }
 
     [Fact]
+    public async Task Whoever_is_to_be_seen_stays_while_the_next_one_loads()
+    {
+        var loader = Put(new AddressableSkeletonDataLoader());
+        await loader.Load("isaura_SkeletonData");
+        using (Host.Picture()) { }
+        assets.Hold("yuna_SkeletonData");
+        var next = loader.Load("yuna_SkeletonData");
+        Assert.Equal(("isaura_SkeletonData", true), (loader.Target.Data!.Name, loader.Target.Active));
+        assets.Arrive("yuna_SkeletonData");
+        Assert.True(await next);
+
+        // Not in a window that opens anew.
+        (loader.Active, loader.Active) = (false, true);
+        assets.Hold("tamsin_SkeletonData");
+        _ = loader.Load("tamsin_SkeletonData");
+        Assert.False(loader.Target.Active);
+    }
+
+    [Fact]
     public void A_node_with_an_address_takes_the_place_of_the_one_before()
     {
         using var log = RecordingLog.Start();

@@ -125,6 +125,38 @@ public sealed class FigureTests : IClassFixture<FigureKitFixture>, IDisposable
     }
 
     [Fact]
+    public void WhoeverStoodThereStaysUntilTheNextOneIsDrawn()
+    {
+        // Only there a picture takes its time.
+        using var desktop = new HeadlessHost(.2f, usesWorkers: true);
+        using var window = Images.NewSurface(384, 216);
+        var somebody = new Figure(figure.Data!).AtBottom(0, 600, 850);
+        desktop.Game.Root.Add(somebody);
+        desktop.Window = window;
+        desktop.Until(() => Somebody(desktop.Window) > 0);
+        foreach (var next in new[] { "bastian", "yuna", "kofi" })
+        {
+            somebody.Data = figure.Data!.Kit.Find(next);
+            Assert.True(somebody.ShowsTheOneBefore);
+            do
+            {
+                desktop.Step();
+                Assert.InRange(Somebody(desktop.Window), 1000, 10000);
+            } while (somebody.ShowsTheOneBefore);
+        }
+        somebody.Data = null;
+        desktop.Step();
+        Assert.Equal(0, Somebody(desktop.Window));
+
+        static int Somebody(SKSurface surface)
+        {
+            using var image = surface.Snapshot();
+            using var bitmap = SKBitmap.FromImage(image);
+            return bitmap.Pixels.Count(pixel => pixel.Green > 0);
+        }
+    }
+
+    [Fact]
     public void TheBodyIsHitButNotTheAirBesideIt()
     {
         var shy = new Shy { Data = figure.Data }.AtBottom(0, 600, 850);

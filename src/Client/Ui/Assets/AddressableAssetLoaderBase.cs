@@ -77,19 +77,18 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
 
     protected abstract bool HasSameAsset(string address);
 
-    /// <summary>True when a small copy is on show.</summary>
+    /// <summary>True when something is on show meanwhile, such as a small copy.</summary>
     protected virtual bool TrySetLowRes(string address) => false;
 
     protected override void OnCreated() => created.Set();
 
+    /// <summary>The map comes first, or one would see the colours change.</summary>
     private protected async Task<bool> LoadDyed(string address, string colorMapAddress, CancellationToken token, bool forceReload, bool disableOnLoad)
     {
-        var loading = Load(address, token, forceReload, disableOnLoad);
-        var call = calls;
-        // Overtaken, released or unknown: nothing to dye.
-        if (!await HasGame(token) || loading.IsCompleted && !await loading) return false;
+        var call = ++calls;
+        if (!await HasGame(token) || call != calls) return false;
         await ColorMap!.Load(Game.Assets, colorMapAddress, token);
-        return await loading && call == calls;
+        return call == calls && await Load(address, token, forceReload, disableOnLoad);
     }
 
     protected override void OnDestroyed() => GiveBack();

@@ -34,6 +34,9 @@ public class AddressableSkeletonDataLoader() : AddressableAssetLoaderBase<Figure
 
     protected override bool HasSameAsset(string address) => Target.Data?.Name == address;
 
+    /// <summary>Whoever stands there stays until the next one comes, or the place would be empty for a moment.</summary>
+    protected override bool TrySetLowRes(string address) => Target.IsOnShow;
+
     /// <summary>The offset counts from wherever the layout puts the figure.</summary>
     protected override void ArrangeChildren()
     {

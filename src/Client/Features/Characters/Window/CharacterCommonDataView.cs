@@ -91,10 +91,11 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
             .OnComplete(EndCelebration));
     }
 
-    /// <summary>The person comes from the right (1) or from the left (-1), as soon as the figure is there.</summary>
+    /// <summary>The person comes from the right (1) or from the left (-1), when whoever stood there has gone.</summary>
     public void SlideIn(int side) => Life.Start(async () =>
     {
         if (!await figureComes) return;
+        while (animation.Target.ShowsTheOneBefore) await Game.Frame.LateUpdate(Life);
         sliding?.Stop();
         animation.Position = animation.Position with { X = side * SlidesBy };
         sliding = this.Play(animation.MoveXTo(0, Motion.Progress.Seconds, Motion.Progress.Ease));
@@ -135,8 +136,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
             customBGVideo.Release();
             if (await customBGVideo.Load(look.InfoBackgroundVideo ?? "")) await customBGVideo.Play();
         });
-        // Whoever stood there stays until then, or the place would be empty.
-        figureComes = animation.Load(look.AnimationBig, disableOnLoad: false);
+        figureComes = animation.Load(look.AnimationBig);
         Life.Start(async () =>
         {
             if (!await figureComes) return;

@@ -35,11 +35,9 @@ public sealed partial class CharacterCustomizationView(GameUi ui, ITutorialModul
         ResetToSavedSetting();
         mirror.LightUp();
 
-        Figure.Visible = false;
         if (!await skeletonLoader.Load(skeletonAssetName, CustomizedLook.ColorMapOf(skeletonAssetName), token)) return;
         Dress();
         Figure.Play("idle_happy", loop: true);
-        Figure.Visible = true;
     }
 
     public void Release() => skeletonLoader.Release();
