@@ -93,11 +93,7 @@ public sealed class ScreensGallery : GalleryTest
         mail.SetBadgeState(true);
         events.SetBadgeState(true);
         daily.SetBadgeState(true);
-        MainChangeButton[] tabs =
-        [
-            new(0, "house-with-garden", "#label_tab_home"), new(2, "fellows", "#label_tab_fellows"), new(3, "sailboat", "#label_tab_stage"),
-            new(1, "village", "#label_tab_village"), new(4, "classical-building", "#label_tab_city"), new(5, "package", "#label_tab_storage"),
-        ];
+        var tabs = MainChangeController.NewButtons();
         var bar = new MainTabBar();
         foreach (var tab in tabs) bar.Add(tab);
         new TabGroup([.. tabs]).Select(1, instant: true);

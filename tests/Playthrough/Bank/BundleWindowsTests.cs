@@ -99,6 +99,7 @@ public class BundleWindowsTests : BankTest
     [InlineData("gems", 8, 3, false)]
     [InlineData("vip", 12, 2, true)]
     [InlineData("vip", 13, 3, true)]
+    [InlineData("gems", 30, 3, false)]
     public void Each_bundle_gets_the_card_that_holds_it(string priceId, int rewards, int rows, bool hasBar)
     {
         Start();

@@ -17,6 +17,8 @@ public class ReloadTests : ShellTest
             counts.Add((Game.RunningWork, Game.Tweens.Count, Game.Assets.OpenHandles, Game.Root.Tree().Count(), Host.Sound.Sources.Count));
             SetSail();
         }
+        // The list of what was drawn last names its nodes until the next frame.
+        using (Host.Picture()) { }
         // One collection is enough, unless a worker thread has not let go yet; what truly leaks stays for all of them.
         for (var tries = 0; tries < 120; tries++)
         {

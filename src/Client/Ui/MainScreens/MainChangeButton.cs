@@ -18,9 +18,9 @@ public sealed class MainChangeButton : UITab
     readonly Node face;
     readonly string name;
 
-    public MainChangeButton(int tabType, string icon, string text) : base(tabType)
+    public MainChangeButton(MainChangeController.MainType type, string icon, string text) : base((int)type)
     {
-        name = text;
+        (Name, name) = (type.ToString(), text);
         (Width, Height) = (246, MainTabBar.BarHeight);
         var chosen = ActiveStateChanger;
         face = new Node

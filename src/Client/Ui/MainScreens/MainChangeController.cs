@@ -8,13 +8,7 @@ public sealed class MainChangeController : MainTabBar
 {
     public enum MainType { home, village, fellow, stage, city, storage }
 
-    readonly MainChangeButton home = NewButton(MainType.home);
-    readonly MainChangeButton fellow = NewButton(MainType.fellow);
-    readonly MainChangeButton stage = NewButton(MainType.stage);
-    readonly MainChangeButton village = NewButton(MainType.village);
-    readonly MainChangeButton city = NewButton(MainType.city);
-    readonly MainChangeButton storage = NewButton(MainType.storage);
-    readonly MainChangeButton[] buttons;
+    readonly MainChangeButton[] buttons = NewButtons();
     Lifetime greeting = Lifetime.Over;
     readonly GameUi ui;
     readonly MainType mainType;
@@ -23,7 +17,7 @@ public sealed class MainChangeController : MainTabBar
     public MainChangeController(GameUi ui, MainType mainType)
     {
         if (!Enum.IsDefined(mainType)) throw new ArgumentOutOfRangeException(nameof(mainType));
-        (this.ui, this.mainType, buttons) = (ui, mainType, [home, fellow, stage, village, city, storage]);
+        (this.ui, this.mainType) = (ui, mainType);
         foreach (var button in buttons)
         {
             Add(button);
@@ -31,15 +25,16 @@ public sealed class MainChangeController : MainTabBar
         }
     }
 
-    internal static MainChangeButton NewButton(MainType type) => type switch
-    {
-        MainType.home => new((int)type, "house-with-garden", "#label_tab_home"),
-        MainType.fellow => new((int)type, "fellows", "#label_tab_fellows"),
-        MainType.stage => new((int)type, "sailboat", "#label_tab_stage"),
-        MainType.village => new((int)type, "village", "#label_tab_village"),
-        MainType.city => new((int)type, "classical-building", "#label_tab_city"),
-        _ => new((int)type, "package", "#label_tab_storage"),
-    };
+    /// <summary>In the bar's order.</summary>
+    public static MainChangeButton[] NewButtons() =>
+    [
+        new(MainType.home, "house-with-garden", "#label_tab_home"),
+        new(MainType.fellow, "fellows", "#label_tab_fellows"),
+        new(MainType.stage, "sailboat", "#label_tab_stage"),
+        new(MainType.village, "village", "#label_tab_village"),
+        new(MainType.city, "classical-building", "#label_tab_city"),
+        new(MainType.storage, "package", "#label_tab_storage"),
+    ];
 
     /// <summary>For whoever points at a tab.</summary>
     public MainChangeButton this[MainType type] => buttons.First(button => button.TabType == (int)type);

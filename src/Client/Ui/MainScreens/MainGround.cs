@@ -5,7 +5,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>What is seen for a moment between two main screens: calm water, and the bar that all of them have. Not before the first one.</summary>
 public sealed class MainGround : Node
 {
-    /// <summary>In the bar's order. Made with the first change: until then nobody sees them.</summary>
+    /// <summary>Made with the first change: until then nobody sees them.</summary>
     MainChangeButton[] tabs = [];
 
     public MainGround()
@@ -20,9 +20,8 @@ public sealed class MainGround : Node
     {
         if (tabs.Length == 0)
         {
-            MainType[] order = [MainType.home, MainType.fellow, MainType.stage, MainType.village, MainType.city, MainType.storage];
             var bar = new MainTabBar();
-            foreach (var tab in tabs = [.. order.Select(NewButton)]) bar.Add(tab);
+            foreach (var tab in tabs = NewButtons()) bar.Add(tab);
             Add(bar);
         }
         foreach (var tab in tabs)

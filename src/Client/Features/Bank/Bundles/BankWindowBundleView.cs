@@ -11,6 +11,9 @@ public sealed class BankWindowBundleView : Column
 
     const float Side = 24;
 
+    /// <summary>What the name, the price and all between need.</summary>
+    const float RoomBesideContents = 350;
+
     static readonly string[] packings = ["bundle-crate", "bundle-parcel", "bundle-basket"];
 
     readonly GameUi ui;
@@ -25,11 +28,12 @@ public sealed class BankWindowBundleView : Column
     readonly UIButton buyBundleButton = Buttons.Price(size: Wares.WideButton);
 
     /// <param name="showsContents">In place of a packing.</param>
-    public BankWindowBundleView(GameUi ui, BundleVisualUtils bundles, Kind kind, float width, int place, bool showsContents) : base(6)
+    public BankWindowBundleView(GameUi ui, BundleVisualUtils bundles, Kind kind, Vector2 size, int place, bool showsContents) : base(6)
     {
+        var width = size.X;
         (this.ui, this.bundles, Padding) = (ui, bundles, new(Wares.Frame, Wares.Frame, Wares.Frame, 26));
         nameTMP = new Label(Texts.Title(width > 400 ? 38 : 31, Colors.Cream).InMiddle().OverPicture()).Shrinking();
-        rewardsContainer = new BundleContents(ui, width - 2 * Side, kind.Rows);
+        rewardsContainer = new BundleContents(ui, width - 2 * Side, kind.Rows, size.Y - RoomBesideContents);
         progressPriceBar = kind.HasBar ? new UISlider(Colors.Stamina) : null;
         heap = showsContents ? new BundleHeap(ui, width - 64) : null;
         var ware = heap ?? (Node)new Picture(packings[place % packings.Length]) { DrawnWidth = width };

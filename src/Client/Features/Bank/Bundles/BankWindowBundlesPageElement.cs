@@ -31,7 +31,7 @@ public sealed class BankWindowBundlesPageElement : Node
     public void Init(BankWindowBundleView.ShowData offer, Action onBuyLot)
     {
         var kind = KindOf(offer.BundleWrapper.ConfigData);
-        if (!views.ContainsKey(kind)) holder.Add(views[kind] = new BankWindowBundleView(ui, bundles, kind, Width, place, showsContents).Fill());
+        if (!views.ContainsKey(kind)) holder.Add(views[kind] = new BankWindowBundleView(ui, bundles, kind, Size, place, showsContents).Fill());
         foreach (var (own, view) in views) view.Active = own == kind;
         views[kind].Init(offer, onBuyLot);
     }
