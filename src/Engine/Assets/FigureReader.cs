@@ -18,12 +18,12 @@ public sealed class FigureReader(ContentFolder content)
     /// <summary>The whole figure, the bust, the face or the map of the bust's colours. Null for somebody who isn't drawn yet.</summary>
     public SKImage? Picture(CatalogueEntry entry) => kit.Value.Find(entry.Source) is not { } figure ? null : entry.Kind switch
     {
-        "figure" => figure.Picture(kit.Value.Stage, HeightOf(kit.Value.Stage, entry.Width)),
-        "bust" => figure.Picture(kit.Value.Portrait, 320),
+        "figure" => figure.Picture(kit.Value.Stage, HeightOf(kit.Value.Stage, entry.Width ?? kit.Value.Stage.Width)),
+        "bust" => figure.Picture(kit.Value.Portrait, HeightOf(kit.Value.Portrait, entry.Width ?? 320)),
         "face" => figure.Picture(kit.Value.Icon, 160),
         "map" => figure.ColourMap(kit.Value.Portrait, 320),
         _ => null,
     };
 
-    static int HeightOf(SKRect stage, int? width) => (int)MathF.Round(stage.Height * (width ?? stage.Width) / stage.Width);
+    static int HeightOf(SKRect part, float width) => (int)MathF.Round(part.Height * width / part.Width);
 }

@@ -14,11 +14,12 @@ public sealed class Avatar : Node
     /// <param name="isGrey">For somebody who isn't there yet.</param>
     public Avatar(float size = 118, bool isGrey = false)
     {
-        portrait = isGrey ? new PaintedPicture() : new Picture();
+        // Portraits reach down to the chest; here only the head has room.
+        var whole = size * 1.7f;
+        portrait = isGrey ? new PaintedPicture() : new Picture { DrawnWidth = whole };
         (Width, Height) = (size, size);
         Add(new Shape(ring).Fill());
-        // Portraits reach down to the chest; here only the head has room.
-        Add(new Node { portrait.AtTop(size * -0.27f, size * 1.7f, size * 1.7f) }.Fill(5).Clipped(size / 2 - 5));
+        Add(new Node { portrait.AtTop(size * -0.27f, whole, whole) }.Fill(5).Clipped(size / 2 - 5));
     }
 
     public string Address

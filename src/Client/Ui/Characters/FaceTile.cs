@@ -7,7 +7,7 @@ public sealed class FaceTile : Node
 
     readonly float radius;
     readonly Shape ground = new(Shapes.SandCard);
-    readonly Picture portrait = new();
+    readonly Picture portrait;
     readonly TemperamentDisc temperament = new(36);
     readonly CountPill bonus = CountPill.Bonus();
     readonly LockDisc unknownMark = new(44);
@@ -20,6 +20,7 @@ public sealed class FaceTile : Node
     public FaceTile(float size = 124, float zoom = 1.3f)
     {
         (Width, Height, radius) = (size, size, MathF.Round(size * 0.2f));
+        portrait = new() { DrawnWidth = size * zoom };
         plus = new(size * 0.42f, "plus-bold");
         lockedMark = new Column(4, Align.Center) { new LockDisc(size * 0.4f), new Row(4) { conditionSign, condition.Growing() } };
         Add(ground.Fill(), new Node { portrait.AtTop(size * (1 - zoom) * 0.47f, size * zoom, size * zoom) }.Fill(Frame).Clipped(radius - Frame));

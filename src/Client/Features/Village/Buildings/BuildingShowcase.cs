@@ -17,7 +17,7 @@ public sealed class BuildingShowcase : Node
         building.Add(picture.Fill(), grey.Fill());
         Add(new Node
         {
-            new Picture("building-lawn") { PreserveAspect = false }.AtCenter(0, 0, lawnWidth, lawnWidth / LawnShape),
+            new Picture("building-lawn") { PreserveAspect = false, DrawnWidth = lawnWidth }.AtCenter(0, 0, lawnWidth, lawnWidth / LawnShape),
             building.AtBottom(8, Math.Min(width - 40, height * 1.5f), height - 16),
         }.Fill().Clipped(24));
         building.Position += new Vector2(aside, 0);
