@@ -17,7 +17,7 @@ public sealed class Game : IDisposable
 
     static readonly TimeSpan busyFrame = TimeSpan.FromMilliseconds(3);
 
-    const double SecondsOfStillness = 0.25;
+    const double SecondsOfStillness = 0.6;
 
     /// <summary>A window that has kept its size for so long isn't being dragged any more.</summary>
     const double SecondsUntilSettled = 0.3;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using Velmorin.Client.Shell;
 using Velmorin.Client.Start;
@@ -17,12 +18,6 @@ public static class DesktopGame
 {
     const string Name = "Velmorin";
     const double SecondsBetweenTrims = 1.5;
-
-    /// <summary>By itself the runtime lets three times as much pile up.</summary>
-    const long MostGarbage = 12 << 20;
-
-    /// <summary>So long a collection waits for a moment in which nothing moves.</summary>
-    const double SecondsOfPatience = 20;
 
     const string WindowPlaceKey = "WindowPlace";
 
@@ -86,7 +81,7 @@ public static class DesktopGame
             {
                 notice.Register(services);
                 DeveloperStart.Register(arguments, services);
-                services.OnLoading<ScopeNode>(LoadingStep.TitleShown, scope => scope.Life.Start(() => CollectGarbage(host.Game, scope.Life)));
+                services.AddSingleton<GarbageCollector>().OnLoading<GarbageCollector>(LoadingStep.TitleShown, collector => collector.Start());
             },
         });
         host.Game.Root.Life.Start(async () =>
@@ -124,28 +119,6 @@ public static class DesktopGame
             do await game.Frame.End(token);
             while (!game.HasTimeLeft && game.Clocks.Real < latest);
             await Task.Run(NativeHeap.Trim, token);
-        }
-    }
-
-    /// <summary>From the title until the next reload.</summary>
-    static async Task CollectGarbage(Game game, Lifetime run)
-    {
-        // Reading the sheets leaves holes all over the heap, and so does a reload. Closing them takes a frame or two: at the title nobody minds.
-        await run.Delay(0.4);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        while (!run.IsOver)
-        {
-            // The one aside may still be at work.
-            await run.Delay(2, Clock.Real);
-            var used = GC.GetTotalMemory(forceFullCollection: false);
-            do await run.Delay(1, Clock.Real);
-            while (GC.GetTotalMemory(forceFullCollection: false) < used + MostGarbage);
-            var latest = game.Clocks.Real + SecondsOfPatience;
-            await game.Frame.Until(() => game.StandsStill || game.Clocks.Real > latest, run);
-            // Only this one closes the holes, which come to 30 MB in an hour.
-            if (game.StandsStill) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            // Beside the frames.
-            else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
     }
 

@@ -7,6 +7,7 @@ public sealed class HomeFeature : Feature
         services.AddMainScreen<HomeMainWindow>(MainChangeController.MainType.home).AddMainScreen<CityMainWindow>(MainChangeController.MainType.city);
         services.AddSingleton<HubServices>().AddSingleton<HomeMainButtonsHelper>().AddSingleton<WindowsPushService>().AddSingleton<EventPreviews>();
         services.AddWarmUp<HomeMainButtonsHelper>(buttons => buttons.Questions());
+        services.AddWarmUp<Player>(player => [() => CustomizedLook.Of(Heroine.CharacterName, player)]);
 
         services.AddGoToButton<HomeMainWindow>(["complete_main_quest_only_go_to"], (home, _) => home.MainQuest);
         services.AddGoToButton<HomeMainWindow>([ResourcesGoToData.Event], (home, quest) =>

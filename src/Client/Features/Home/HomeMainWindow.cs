@@ -37,7 +37,6 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         Life.Start(ComeHome);
         ShowTiles();
         UpdateCircleButtons();
-        CheckChangedDay();
         Showing.Start(PushPopups);
     }
 
@@ -84,6 +83,8 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
     /// <summary>One after the other: together with the screen's first frame they would hold it up.</summary>
     async Task ComeHome(CancellationToken token)
     {
+        await Game.Frame.Next(token);
+        CheckChangedDay();
         foreach (var homecoming in homecomings)
         {
             await Game.Frame.Next(token);

@@ -3,8 +3,8 @@ namespace Velmorin.Client.Ui;
 sealed record WarmUpQuestions(Func<IEnumerable<Action>> All);
 
 /// <summary>
-/// Code is many times slower when it runs for the first time, and a main screen asks every feature at once. So after the loading
-/// their questions are asked once for nobody, one in each frame: all dots, and what features add.
+/// Code is many times slower when it runs for the first time, and a main screen asks every feature at once. So after the loading,
+/// in frames that have time left, their questions are asked once for nobody: all dots, and what features add.
 /// </summary>
 static class WarmUp
 {
@@ -20,7 +20,7 @@ static class WarmUp
         {
             foreach (var ask in services.GetServices<WarmUpQuestions>().SelectMany(questions => questions.All()).Concat(dots))
             {
-                await scope.Game.Frame.Next(scope.Life);
+                while (!scope.Game.HasTimeLeft) await scope.Game.Frame.Next(scope.Life);
                 try
                 {
                     ask();

@@ -13,6 +13,9 @@ public sealed record CustomizedLook(CharacterCustomizationCustomColorPreset Pres
         return new(preset, setting.Color, setting.Slots is { Count: > 0 } ? slots?.GetSkins(characterName, setting) : null);
     }
 
+    public static CustomizedLook? Of(string characterName, Player player) => Of(characterName, player.Profile,
+        player.Table<CharacterCustomizationColorsConfigDataProvider>(), player.Table<CharacterCustomizationSlotsConfigDataProvider>());
+
     /// <summary>Address of the map that a figure must be loaded with to take colours.</summary>
     public static string ColorMapOf(string figureAddress) => figureAddress + "_customcolor";
 

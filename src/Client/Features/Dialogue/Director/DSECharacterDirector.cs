@@ -122,12 +122,7 @@ public sealed partial class DSECharacterDirector : DSEBaseEffect
             ? Settings.GetTransitionPreset(name)
             : data.Transition;
 
-    CustomizedLook? LookOf(string key)
-    {
-        var player = Dependencies.Player;
-        return CustomizedLook.Of(key, player.Profile,
-            player.Table<CharacterCustomizationColorsConfigDataProvider>(), player.Table<CharacterCustomizationSlotsConfigDataProvider>());
-    }
+    CustomizedLook? LookOf(string key) => CustomizedLook.Of(key, Dependencies.Player);
 
     /// <summary>
     /// A choice that is cancelled neither jumps nor sets a variable, and nothing of it can be picked any more: of two in one step, only

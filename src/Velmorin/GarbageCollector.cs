@@ -1,0 +1,58 @@
+using Velmorin.Client.Shell;
+using Velmorin.Client.Ui;
+using Velmorin.Engine;
+
+namespace Velmorin;
+
+/// <summary>From the title until the next reload, garbage goes while nothing opens: the runtime by itself would hold up the frames of a window that comes.</summary>
+sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
+{
+    /// <summary>Of what has just been made. The runtime waits for three times as much, and most windows need less.</summary>
+    const long MostNew = 2 << 20;
+
+    /// <summary>Of all the rest. By itself the runtime lets three times as much pile up.</summary>
+    const long MostOld = 12 << 20;
+
+    /// <summary>So long a collection waits for a moment in which nothing moves.</summary>
+    const double SecondsOfPatience = 20;
+
+    bool NothingOpens => windows is { HasArrived: true, LastOpenedWindow.IsAtRest: true };
+
+    bool NothingMoves => game.StandsStill && NothingOpens;
+
+    public void Start()
+    {
+        scope.Life.Start(CollectNew);
+        scope.Life.Start(CollectOld);
+    }
+
+    async Task CollectNew(CancellationToken token)
+    {
+        for (var (collections, allocated) = (0, 0L); ; await game.Frame.End(token))
+        {
+            if (GC.CollectionCount(0) != collections) (collections, allocated) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
+            else if (game.HasTimeLeft && NothingOpens && GC.GetTotalAllocatedBytes() - allocated > MostNew) GC.Collect(0);
+        }
+    }
+
+    async Task CollectOld(CancellationToken token)
+    {
+        // Reading the sheets leaves holes all over the heap, and so does a reload. Closing them takes a frame or two: at the title nobody minds.
+        await game.Frame.Delay(0.4, token);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        while (true)
+        {
+            // The one aside may still be at work.
+            await game.Frame.Delay(2, Clock.Real, token);
+            var used = GC.GetTotalMemory(forceFullCollection: false);
+            do await game.Frame.Delay(1, Clock.Real, token);
+            while (GC.GetTotalMemory(forceFullCollection: false) < used + MostOld);
+            var latest = game.Clocks.Real + SecondsOfPatience;
+            await game.Frame.Until(() => NothingMoves || game.Clocks.Real > latest, token);
+            // Only this one closes the holes, which come to 30 MB in an hour.
+            if (NothingMoves) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            // Beside the frames.
+            else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        }
+    }
+}
