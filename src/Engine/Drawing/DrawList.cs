@@ -134,14 +134,13 @@ sealed class DrawList(Action<Exception> onError, FrameCaptures captures, bool us
     {
         using var surface = Images.NewSurface((int)viewport.Right, (int)viewport.Bottom, canvas.Gpu);
         canvas.Skia = surface.Canvas;
-        Rehearse(part, canvas, viewport, entry =>
+        // Fading pictures have other programs than those at rest; drawn side by side, both would share one.
+        foreach (var opacity in new[] { 0.5f, 1 })
         {
-            // Its programs for fading pictures are others.
-            Draw(entry with { Opacity = 0.5f }, canvas, unclipped: 1);
-            Draw(entry, canvas, unclipped: 1);
-        });
-        clippers.Clear();
-        surface.Flush();
+            Rehearse(part, canvas, viewport, entry => Draw(entry with { Opacity = opacity }, canvas, unclipped: 1));
+            ClipTo(null, canvas);
+            surface.Flush();
+        }
     }
 
     void Rehearse(Node part, Canvas canvas, SKRect viewport, Action<Entry> draw)

@@ -25,61 +25,82 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         using var image = Images.Paint(new SKSizeI(Size, Size), static canvas => canvas.Clear(SKColors.Gray));
         using var corners = new SKRoundRect(SKRect.Create(Size, Size), Size / 4);
         using var tint = Sprite.TintFilter(SKColors.Gold);
+        using var ray = Ray();
+        using var lids = Lids();
+        using var fill = new SKPaint { Color = SKColors.Gray, IsAntialias = true };
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Size / 8, StrokeCap = SKStrokeCap.Round };
         using var paint = new SKPaint();
-        var canvas = surface.Canvas;
-        for (var kind = 0; kind < 8; kind++)
+        var (canvas, whole) = (surface.Canvas, SKRect.Create(Size, Size));
+
+        // What windows are made of can stand upright or turned, and be cut off by round corners.
+        Action[] parts =
+        [
+            () => DrawPicture(Sampling.Linear, 255),
+            () => DrawPicture(Sampling.Linear, 128),
+            () => DrawPicture(Sampling.Smooth, 255),
+            () => DrawPicture(Sampling.Smooth, 128),
+            () => DrawPicture(Sampling.Smooth, 255, tint),
+            () => DrawPicture(Sampling.Smooth, 128, tint),
+            () => canvas.DrawRect(whole, fill),
+            () => canvas.DrawRect(0.5f, 0.5f, Size, Size, fill),
+            () => canvas.DrawRoundRect(whole, Size / 4, Size / 4, fill),
+            () => canvas.DrawCircle(Size / 2, Size / 2, Size / 2, fill),
+            () => canvas.DrawCircle(Size / 2, Size / 2, Size / 2, line),
+            () => canvas.DrawArc(whole, -90, 90, false, line),
+            () => canvas.DrawArc(whole, -90, 270, false, line),
+        ];
+        foreach (var (isTurned, isCut) in new[] { (false, false), (true, false), (false, true), (true, true) })
         {
-            var (isCut, isFaded, isTurned) = ((kind & 1) != 0, (kind & 2) != 0, (kind & 4) != 0);
-            canvas.Save();
-            if (isCut) canvas.ClipRoundRect(corners, SKClipOperation.Intersect, antialias: true);
-            if (isTurned) canvas.RotateDegrees(1);
-            (paint.Color, paint.IsAntialias) = (SKColors.White.WithAlpha(isFaded ? (byte)128 : (byte)255), isTurned);
-            foreach (var (sampling, filter) in new[] { (Sampling.Linear, null), (Sampling.Smooth, null), (Sampling.Smooth, tint) })
+            foreach (var draw in parts)
             {
-                paint.ColorFilter = filter;
-                // So much smaller that it needs its own small versions.
-                canvas.DrawImage(image, SKRect.Create(Size / 4, Size / 4), sampling, paint);
+                canvas.Save();
+                if (isCut) canvas.ClipRoundRect(corners, SKClipOperation.Intersect, antialias: true);
+                canvas.Scale(0.5f);
+                if (isTurned) canvas.RotateDegrees(1);
+                draw();
+                canvas.Restore();
                 yield return true;
             }
-            (paint.ColorFilter, paint.IsAntialias) = (null, true);
-            canvas.DrawRect(0.5f, 0.5f, Size / 2, Size / 2, paint);
-            yield return true;
-            canvas.Restore();
         }
 
-        // Rings, whole and in part.
-        (paint.Style, paint.StrokeWidth, paint.StrokeCap) = (SKPaintStyle.Stroke, Size / 8, SKStrokeCap.Round);
         canvas.Scale(0.5f);
-        canvas.DrawCircle(Size / 2, Size / 2, Size / 4, paint);
+        canvas.DrawPath(ray, fill);
         yield return true;
-        foreach (var degrees in new[] { 90, 270 })
-        {
-            canvas.DrawArc(SKRect.Create(Size, Size), -90, degrees, false, paint);
-            yield return true;
-        }
+        canvas.DrawPath(lids, fill);
+        yield return true;
+        // A ring on a card that turns over.
+        canvas.Scale(0.2f, 1);
+        canvas.DrawCircle(Size / 2, Size / 2, Size / 2, line);
+        yield return true;
+        using var drawn = surface.Snapshot();
+        Blur.Copy(drawn, whole, new(Size / 4, Size / 4), passes: 1, context).Dispose();
+        yield return true;
 
-        // Rays.
-        paint.Style = SKPaintStyle.Fill;
+        void DrawPicture(SKSamplingOptions sampling, byte opacity, SKColorFilter? filter = null)
+        {
+            (paint.Color, paint.ColorFilter, paint.IsAntialias) = (SKColors.White.WithAlpha(opacity), filter, Images.IsTurned(canvas.TotalMatrix));
+            // So much smaller that it needs its own small versions.
+            canvas.DrawImage(image, SKRect.Create(Size / 4, Size / 4), sampling, paint);
+        }
+    }
+
+    static SKPath Ray()
+    {
         using var corner = new SKPathBuilder();
         corner.AddPoly([new(0, 0), new(Size, 0), new(0, Size)], close: true);
-        using var ray = corner.Detach();
-        canvas.DrawPath(ray, paint);
-        yield return true;
+        return corner.Detach();
+    }
 
-        // What covers all but a hole, as eyelids do.
+    /// <summary>What covers all but a hole.</summary>
+    static SKPath Lids()
+    {
         using var form = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         form.AddRect(SKRect.Create(-Large, -Large, 2 * Large, 2 * Large));
         form.MoveTo(0, Size / 2);
         form.QuadTo(Size / 2, 0, Size, Size / 2);
         form.QuadTo(Size / 2, Size, 0, Size / 2);
         form.Close();
-        using var path = form.Detach();
-        canvas.DrawPath(path, paint);
-        yield return true;
-
-        using var drawn = surface.Snapshot();
-        Blur.Copy(drawn, SKRect.Create(Size, Size), new(Size / 4, Size / 4), passes: 1, context).Dispose();
-        yield return true;
+        return form.Detach();
     }
 
     public void Dispose() => kinds.Dispose();

@@ -16,7 +16,7 @@ public sealed class CharacterCustomizationColorPresetButton : UIButton
     [Unnamed] readonly CharacterCustomizationSlidersPopup? popup;
     [Unnamed] readonly Node disc;
     readonly ChosenRing ring = new(Disc / 2, 6);
-    readonly ColorSwatch swatch;
+    readonly ColorSwatch swatch = new();
     readonly Picture sign;
     ColorUpdate? onColorUpdate;
     CharacterCustomizationColorChannelSetting knobsWhenUndyed;
@@ -25,9 +25,9 @@ public sealed class CharacterCustomizationColorPresetButton : UIButton
         CharacterCustomizationSlidersPopup? popup = null)
     {
         (ColorChannel, Setting, this.popup, Width, Height) = (channel, setting, popup, Room, Room);
-        swatch = popup is null ? new ColorSwatch() : new ColorSwatch(Colors.Coral, Colors.Lagoon, Colors.Plum);
         sign = new Picture(popup is null ? "check-bold" : "pencil-simple-fill");
-        disc = new Node { ring, new Shape(rim).Fill(), swatch.Fill(4), sign.AtCenter(0, 0, 32, 32) };
+        var face = popup is null ? swatch : ColorSwatch.Run(Colors.Coral, Colors.Plum, middle: Colors.Lagoon);
+        disc = new Node { ring, new Shape(rim).Fill(), face.Fill(4), sign.AtCenter(0, 0, 32, 32) };
         Add(disc.AtCenter(0, 0, Disc, Disc));
         SetOnClickAction(() =>
         {

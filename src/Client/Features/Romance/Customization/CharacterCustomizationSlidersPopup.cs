@@ -20,7 +20,7 @@ public sealed class CharacterCustomizationSlidersPopup : Node
     public CharacterCustomizationSlidersPopup()
     {
         hueSlider = new Slider(ColorSwatch.Rainbow(), hueSliderHandle).At(30, 30, 440, 64);
-        valueSlider = new Slider(new ColorSwatch(SKColors.Black, SKColors.White), valueSliderHandle).At(30, 100, 440, 64);
+        valueSlider = new Slider(ColorSwatch.Run(SKColors.Black, SKColors.White), valueSliderHandle).At(30, 100, 440, 64);
         box.Add(tail, hueSlider, valueSlider, closeButton.AtTopRight(-22, -26));
         this.Fill();
         Add(new Node { outsideButton.Fill(), box }.Fill().When(On, show: true, alpha: 1, of: sliderStateChanger));

@@ -1,17 +1,19 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>A disc or pill in one colour, or in a run of them. Drawn as it is: a knob passes through too many to keep a picture of each.</summary>
-sealed class ColorSwatch(params SKColor[] run) : Node
+/// <summary>A disc or pill in one colour.</summary>
+sealed class ColorSwatch() : Shape(new(Form.Pill, SKColors.Transparent))
 {
-    SKColor color;
+    static readonly ShapeStyle rainbow = new(Form.Pill, SKColors.Transparent) { Ornament = new Hues() };
 
     public SKColor Color
     {
-        get => color;
-        set => Look(ref color, value);
+        set => Style = new(Form.Pill, value);
     }
 
-    public static ColorSwatch Rainbow() => new([.. Enumerable.Range(0, 7).Select(i => Of(new HSV(i * 60, 75, 95)))]);
+    public static Shape Rainbow() => new(rainbow);
+
+    /// <summary>One that runs to the right through two or three colours.</summary>
+    public static Shape Run(SKColor from, SKColor to, SKColor? middle = null) => new(new(Form.Pill, new Fill(from, to, Angle: 90, middle)));
 
     public static SKColor Of(HSV color)
     {
@@ -19,12 +21,16 @@ sealed class ColorSwatch(params SKColor[] run) : Node
         return (SKColor)new SKColorF(red, green, blue);
     }
 
-    protected override void Draw(Canvas canvas)
+    /// <summary>All, from left to right.</summary>
+    sealed record Hues : Ornament
     {
-        using var shader = run.Length > 0 ? SKShader.CreateLinearGradient(new(0, 0), new(Size.X, 0), run, SKShaderTileMode.Clamp) : null;
-        var paint = canvas.Solid(shader is null ? color : SKColors.White);
-        paint.Shader = shader;
-        canvas.Skia.DrawRoundRect(OwnArea, Size.Y / 2, Size.Y / 2, paint);
-        paint.Shader = null;
+        public override void Paint(SKCanvas canvas, SKRect area, SKPaint paint)
+        {
+            SKColor[] hues = [.. Enumerable.Range(0, 7).Select(i => Of(new HSV(i * 60, 75, 95)))];
+            using var shader = SKShader.CreateLinearGradient(area.Location, new(area.Right, area.Top), hues, SKShaderTileMode.Clamp);
+            (paint.Color, paint.Shader) = (SKColors.White, shader);
+            canvas.DrawRect(area, paint);
+            paint.Shader = null;
+        }
     }
 }
