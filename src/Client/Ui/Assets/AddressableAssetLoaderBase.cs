@@ -82,13 +82,15 @@ public abstract class AddressableAssetLoaderBase<TAsset, TTarget> : Stack where 
 
     protected override void OnCreated() => created.Set();
 
-    /// <summary>The map comes first, or one would see the colours change.</summary>
+    /// <summary>The map comes first and goes last, or one would see the colours change.</summary>
     private protected async Task<bool> LoadDyed(string address, string colorMapAddress, CancellationToken token, bool forceReload, bool disableOnLoad)
     {
         var call = ++calls;
         if (!await HasGame(token) || call != calls) return false;
-        await ColorMap!.Load(Game.Assets, colorMapAddress, token);
-        return call == calls && await Load(address, token, forceReload, disableOnLoad);
+        if (colorMapAddress.Length > 0) await ColorMap!.Load(Game.Assets, colorMapAddress, token);
+        if (call != calls || !await Load(address, token, forceReload, disableOnLoad)) return false;
+        if (colorMapAddress.Length == 0) ColorMap!.Release();
+        return true;
     }
 
     protected override void OnDestroyed() => GiveBack();

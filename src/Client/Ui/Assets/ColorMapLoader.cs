@@ -9,22 +9,21 @@ sealed class ColorMapLoader(Material material)
 
     public SKImage? Image => material.GetTexture(TexturePropertyName);
 
-    /// <summary>A map that can't be loaded is left out: an undyed picture is better than none.</summary>
+    /// <summary>The last one holds until the new one is there. One that can't be loaded is left out: an undyed picture is better than none.</summary>
     public async Task Load(IAssets assets, string address, CancellationToken token)
     {
-        if (address.Length > 0 && loaded.Asset?.Name == address)
+        if (loaded.Asset?.Name == address)
         {
             loaded.Cancel();
             return;
         }
-        Release();
-        if (address.Length == 0) return;
         try
         {
             await loaded.Load(assets, address, map => material.SetTexture(TexturePropertyName, map.Image), token);
         }
         catch (Exception e)
         {
+            Release();
             LogUtil.LogWarning(this, e.Message);
         }
     }

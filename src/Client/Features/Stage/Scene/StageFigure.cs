@@ -4,17 +4,16 @@ namespace Velmorin.Client.Features;
 public sealed class StageFigure : Stack
 {
     readonly Player player;
-    readonly AddressableSkeletonDataLoader somebody = new();
-    readonly CustomizationSpineLoader heroine = new();
+    readonly CustomizationSpineLoader somebody = new();
     string shown = "";
 
     public StageFigure(Player player)
     {
         this.player = player;
-        Add(somebody, heroine);
+        Add(somebody);
     }
 
-    Figure Figure => heroine.Active ? heroine.Target : somebody.Target;
+    Figure Figure => somebody.Target;
 
     public bool IsThere => Figure.Data is not null;
 
@@ -22,9 +21,8 @@ public sealed class StageFigure : Stack
     {
         if (address == shown) return;
         shown = address;
-        (heroine.Active, somebody.Active) = (address == Heroine.Skeleton, address != Heroine.Skeleton);
-        if (heroine.Active) await heroine.ShowHeroine(player);
-        else await somebody.LoadWithView(address, "a:idle");
+        if (address == Heroine.Skeleton) await somebody.ShowHeroine(player);
+        else if (await somebody.Load(address, "")) Figure.Play("idle", loop: true);
     }
 
     /// <summary>Plays the first of the animations that the figure has, and stands again. The wait ends after so many seconds at the latest.</summary>
@@ -40,6 +38,5 @@ public sealed class StageFigure : Stack
     {
         shown = "";
         somebody.Release();
-        heroine.Release();
     }
 }

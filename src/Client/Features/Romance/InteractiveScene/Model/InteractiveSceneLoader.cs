@@ -35,9 +35,9 @@ public sealed class InteractiveSceneLoader(Player player, Backdrop background, A
             if (Assets.Knows(pose.SkeletonAddress)) await figure.Wait(token);
             if (Assets.Knows(pose.BackgroundAddress)) await picture.Wait(token);
             token.ThrowIfCancellationRequested();
-            background.Address = pose.BackgroundAddress;
             await character.Load(pose.SkeletonAddress, CustomizedLook.ColorMapOf(pose.SkeletonAddress), token);
             token.ThrowIfCancellationRequested();
+            background.Address = pose.BackgroundAddress;
             return true;
         }
         catch (Exception e) when (e is not OperationCanceledException)
