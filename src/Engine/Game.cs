@@ -229,6 +229,7 @@ public sealed class Game : IDisposable
     void Draw(SKCanvas surface, bool everything, bool isStill = false)
     {
         NeedsDrawing = allChanged = false;
+        captures.Begin();
         (canvas.Skia, canvas.PixelScale, canvas.Gpu) = (surface, PixelScale, surface.Context);
         drawList.Draw(Root, canvas, Viewport, everything, isStill ? null : Clocks.Real);
         // What moves is drawn once more when it has come to rest.

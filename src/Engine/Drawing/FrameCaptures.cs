@@ -16,6 +16,9 @@ sealed class FrameCaptures
         return false;
     }
 
+    /// <summary>A frame is about to be drawn. Whoever asks while it is gets the next one.</summary>
+    public void Begin() => waiting.ForEach(static c => c.IsDue = true);
+
     public Task<SKImage> Add(int longestSide, Node? behind)
     {
         var capture = new Capture(longestSide, behind);
@@ -28,7 +31,7 @@ sealed class FrameCaptures
     {
         foreach (var capture in waiting)
         {
-            if (capture.Image is not null || (next is not null && next != capture.Behind) || canvas.Surface is not { } surface) continue;
+            if (!capture.IsDue || capture.Image is not null || (next is not null && next != capture.Behind) || canvas.Surface is not { } surface) continue;
             // The window's own memory is read where it lies: a snapshot would copy it.
             using var pixels = surface.PeekPixels();
             using var frame = pixels is null ? surface.Snapshot() : SKImage.FromPixels(pixels);
@@ -40,8 +43,8 @@ sealed class FrameCaptures
     public void Finish()
     {
         if (waiting.Count == 0) return;
-        var due = waiting.ToArray();
-        waiting.Clear();
+        var due = waiting.FindAll(static c => c.IsDue);
+        waiting.RemoveAll(static c => c.IsDue);
         foreach (var capture in due)
         {
             if (capture.Image is { } image) capture.SetResult(image);
@@ -74,6 +77,8 @@ sealed class FrameCaptures
         public int LongestSide => longestSide;
 
         public Node? Behind => behind;
+
+        public bool IsDue { get; set; }
 
         public SKImage? Image { get; set; }
     }

@@ -44,6 +44,26 @@ public sealed class PaintingTests
     }
 
     [Fact]
+    public void A_capture_that_is_asked_for_while_a_frame_is_drawn_is_of_the_next()
+    {
+        using var host = new HeadlessHost(0.6f, usesWorkers: true);
+        Task<SKImage>? capture = null;
+        Node? front = null;
+        host.Game.Root.Add(new Painted(canvas => canvas.Clear(SKColors.Blue)).Fill());
+        host.Game.Root.Add(front = new Drawn(canvas =>
+        {
+            capture ??= host.Game.CaptureFrame(16, behind: front);
+            canvas.Clear(SKColors.Red);
+        }).Fill());
+
+        host.Picture().Dispose();
+        using var image = host.Run(() => capture!);
+        using var pixels = image.PeekPixels();
+
+        Assert.Equal(SKColors.Blue, pixels.GetPixelColor(8, 4));
+    }
+
+    [Fact]
     public void A_rehearsal_paints_aside_what_cannot_be_seen_yet_and_waits_for_its_pictures()
     {
         using var host = new HeadlessHost(0.5f, usesWorkers: true);
@@ -80,6 +100,11 @@ public sealed class PaintingTests
 
         Assert.Equal(SKColors.Red, pixels.GetPixelColor(96, 54));
         Assert.Equal("spilt", Assert.Single(host.Errors).Message);
+    }
+
+    sealed class Drawn(Action<SKCanvas> draw) : Node
+    {
+        protected override void Draw(Canvas canvas) => draw(canvas.Skia);
     }
 
     sealed class Painted(Action<SKCanvas> paint) : Node
