@@ -130,7 +130,8 @@ public sealed class Game : IDisposable
         PixelScale = Math.Max(0.01f, Vector2.Round(CanvasSize * larger) == pixels ? larger : smaller);
         // Whole pixels, as those that pictures are copied to: at its borders nothing old may stay.
         var size = Vector2.Round(CanvasSize * PixelScale);
-        var corner = Vector2.Round((pixels - size) / 2);
+        // A window of a few pixels shows a corner: systems refuse to show what lies outside.
+        var corner = Vector2.Max(Vector2.Zero, Vector2.Round((pixels - size) / 2));
         Viewport = SKRect.Create(corner.X, corner.Y, size.X, size.Y);
         View = new Matrix3x2(PixelScale, 0, 0, -PixelScale, corner.X, corner.Y + CanvasSize.Y * PixelScale);
         lastResize = Clocks.Real;

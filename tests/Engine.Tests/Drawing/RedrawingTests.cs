@@ -34,6 +34,18 @@ public sealed class RedrawingTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 270)]
+    [InlineData(480, 2)]
+    public void No_window_is_too_small_to_draw_in(int width, int height)
+    {
+        host.Game.SetView(new(width, height));
+        host.Game.Root.Add(new Shape(RestlessScene.Card).Fill());
+        Assert.All(Frame(), area => Assert.True(area is { Left: >= 0, Top: >= 0 }));
+        Assert.Empty(Frame());
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
