@@ -20,7 +20,7 @@ public sealed class GpuTrial(Func<IStore> settings, bool isWish = false) : IDisp
     public bool Begin()
     {
         var today = DateTime.UtcNow.Date;
-        if (DateTime.TryParse(prefs.Value.GetString(Key), CultureInfo.InvariantCulture, out var tried) && (today - tried).TotalDays < DaysOfCaution)
+        if (DateTime.TryParse(prefs.Value.GetString(Key), CultureInfo.InvariantCulture, out var tried) && (today - tried).Duration().TotalDays < DaysOfCaution)
         {
             LogUtil.LogWarning(this, "An earlier start ended while the GPU was tried, so the processor draws.");
             if (isWish) DropNote();

@@ -69,7 +69,7 @@ sealed unsafe class WindowSurface : IDisposable
         if ((options.Output == Output.Gpu || options.Output == Output.Auto && MayHaveGpu) && options.MayTryGpu() && OpenGpu(options, width, height, log) is { } withGpu) return withGpu;
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags);
         if (window is null) throw new NoDisplayException("The window could not be opened: " + SDL_GetError());
-        log?.LogInformation("Drawing with the processor, {Width} x {Height}", width, height);
+        log?.LogInformation("Drawing with the processor");
         return new WindowSurface(window, null);
     }
 

@@ -18,6 +18,10 @@ public class GpuTrialTests
         Assert.False(Start(isWish: true).Begin());
         using (var wished = Start(isWish: true)) Assert.True(wished.Begin());
         Assert.True(Start().Begin());
+
+        // The clock stood years ahead, and was set right.
+        new PlayerPrefsWrapper(settings).SetString("GpuTriedOn", "2099-01-01");
+        Assert.True(Start().Begin());
     }
 
     GpuTrial Start(bool isWish = false) => new(() => settings, isWish);
