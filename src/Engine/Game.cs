@@ -294,19 +294,19 @@ public sealed class Game : IDisposable
         if (captures.AreWaiting) DrawAside(Gpu is GRContext { IsAbandoned: false } ? Gpu : null).Dispose();
         captures.Finish();
         Frame.RunEnds();
-        sweeper.Update(Clocks.Real, IsMemoryScarce, Shapes, assets as AssetStore, Gpu as GRContext);
+        sweeper.Update(Clocks.Real, HasTimeLeft, IsMemoryScarce, Shapes, assets as AssetStore, Gpu as GRContext);
     }
 
     /// <summary>What is kept only in case that it shows again must go. In tests, where many games share the memory, it may always stay.</summary>
     public bool IsMemoryScarce => PixelMemory.IsScarce && !Host.WorksInline;
 
-    /// <summary>This frame has taken so little time until now that something else has room in it.</summary>
-    public bool HasTimeLeft => Stopwatch.GetElapsedTime(frameBegan) <= busyFrame;
+    /// <summary>This frame has taken so little time until now that something else has room in it. In tests all frames have.</summary>
+    public bool HasTimeLeft => Host.WorksInline || Stopwatch.GetElapsedTime(frameBegan) <= busyFrame;
 
     /// <summary>Nothing has moved for a moment, or nobody looks: a pause of three frames would not be seen.</summary>
     public bool StandsStill => Host.Rests || Clocks.Real - lastChange > SecondsOfStillness;
 
-    /// <summary>At this frame's end, frees all that is kept in case that it shows again: for when it is known not to.</summary>
+    /// <summary>Frees all that is kept in case that it shows again, at the end of this frame or of one soon: for when it is known not to.</summary>
     public void SweepAll() => sweeper.TakesAll = true;
 
     internal void LayOut(Node node)

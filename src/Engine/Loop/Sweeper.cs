@@ -11,13 +11,16 @@ sealed class Sweeper
 {
     const double Seconds = 20;
 
+    /// <summary>To free memory takes time too. So long it waits for a frame that has some left.</summary>
+    const double SecondsOfPatience = 0.5;
+
     /// <summary>Small pictures and shapes stay: together they are little, and a screen needs hundreds at once.</summary>
     const long LeastBytes = 256 << 10;
 
     HashSet<Label> hidden = [], longHidden = [];
-    double last;
+    double last, lastUpdate;
 
-    /// <summary>The next update frees all, however small or recent.</summary>
+    /// <summary>What is freed next is all, however small or recent.</summary>
     public bool TakesAll { get; set; }
 
     public void Hidden(Label label)
@@ -27,8 +30,10 @@ sealed class Sweeper
     }
 
     /// <param name="gpu">Has copies of its own of all that it draws.</param>
-    public void Update(double now, bool isScarce, ShapeImages shapes, AssetStore? assets, GRContext? gpu)
+    public void Update(double now, bool hasTimeLeft, bool isScarce, ShapeImages shapes, AssetStore? assets, GRContext? gpu)
     {
+        if (!hasTimeLeft && now - lastUpdate < SecondsOfPatience) return;
+        lastUpdate = now;
         if (isScarce)
         {
             shapes.Sweep(LeastBytes, evenFresh: true);

@@ -8,7 +8,7 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
     public async Task<UIWindowBase?> Load(Type window, Node container, Action<UIWindowBase> prepare)
     {
         // Building it, laying it out and filling it are each enough for one frame.
-        if (!container.Game.Host.WorksInline && !container.Game.HasTimeLeft) await container.Game.Frame.Next(container.Life);
+        if (!container.Game.HasTimeLeft) await container.Game.Frame.Next(container.Life);
         var made = Make(window);
         made.Name = window.Name;
         made.Active = false;
