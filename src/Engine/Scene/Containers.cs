@@ -198,7 +198,6 @@ public class Grid(float cellWidth, float cellHeight, float gap = 0, int columns 
             var shift = Centered ? (room - inRow * (width + gap)) / 2 : 0;
             Arrange(placed[i], Padding.Left + shift + i % perRow * (width + gap), Padding.Top + i / perRow * (cellHeight + gap), width, cellHeight);
         }
-        foreach (var cell in placed) cell.LayoutNow();
         Label.ShareSizes(placed);
     }
 }

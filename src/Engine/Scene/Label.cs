@@ -48,13 +48,16 @@ public class Label(TextStyle style, string text = "") : Node
     }
 
     /// <summary>
-    /// For cells that stand together, once they have their sizes: those of their texts that may shrink and have one style also get
-    /// one size, that of the smallest.
+    /// For cells that stand together and have their sizes: lays them out, and those of their texts that may shrink and have one style
+    /// also get one size, that of the smallest.
     /// </summary>
-    public static void ShareSizes(IEnumerable<Node> cells)
+    public static void ShareSizes(IReadOnlyList<Node> cells)
     {
         var labels = new List<Label>();
         foreach (var cell in cells) Collect(cell, labels);
+        // One that was made as small as its neighbours no longer tells how small it has to be by itself.
+        foreach (var label in labels) label.Change(ref label.mostScale, 1);
+        foreach (var cell in cells) cell.LayoutNow();
         foreach (var alike in labels.GroupBy(label => (label.style.Font, label.style.Size)))
         {
             // One long number makes itself small, not all others.

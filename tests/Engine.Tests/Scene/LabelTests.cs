@@ -44,6 +44,24 @@ public sealed class LabelTests : IDisposable
         Assert.All(labels, label => Assert.Equal(1, label.LaidOut().Scale));
     }
 
+    [Fact]
+    public void They_keep_it_while_something_beside_them_moves()
+    {
+        var labels = new[] { "Tea", "The harbourmaster", "Kofi" }.Select(text => new Label(body, text) { Fit = TextFit.Shrink }).ToList();
+        var grid = new Grid(200, 80, columns: 2) { labels.Select(label => new Row { new Column { label }.Growing() }) };
+        host.Game.Root.Add(grid.Fill());
+        for (var frame = 0; frame < 3; frame++)
+        {
+            host.Step();
+            Assert.InRange(Assert.Single(labels.Select(label => label.LaidOut().Scale).Distinct()), TextStyle.SmallestFit, 0.95f);
+            grid.MarkLayout();
+        }
+
+        labels[1].Text = "Ilvar";
+        host.Step();
+        Assert.All(labels, label => Assert.Equal(1, label.LaidOut().Scale));
+    }
+
     [Theory]
     [InlineData("#ok", "Fine")]
     [InlineData("#1 of the Harbour", "#1 of the Harbour")]
