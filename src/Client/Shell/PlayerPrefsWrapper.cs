@@ -54,7 +54,7 @@ public sealed class PlayerPrefsWrapper(IStore store)
         ClearCache();
     }
 
-    public void Save() => store.Flush();
+    public void Save() => Attempt(store.Flush);
 
     /// <summary>From now on everything is read from the store again.</summary>
     public void ClearCache()
@@ -67,10 +67,18 @@ public sealed class PlayerPrefsWrapper(IStore store)
     void Set<T>(Dictionary<string, T> written, string key, T value, Action<string, T> write, [CallerMemberName] string operation = "")
     {
         written[key] = value;
-        try
+        Attempt(() =>
         {
             write(key, value);
             store.Flush();
+        }, operation);
+    }
+
+    void Attempt(Action write, [CallerMemberName] string operation = "")
+    {
+        try
+        {
+            write();
         }
         catch (Exception error)
         {

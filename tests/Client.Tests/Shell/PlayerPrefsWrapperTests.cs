@@ -41,8 +41,9 @@ public sealed class PlayerPrefsWrapperTests
         disk.IsFull = true;
 
         prefs.SetString("UserId", "17");
+        prefs.Save();
 
-        Assert.Equal("[PlayerPrefsWrapper] SetString: No space left", Assert.Single(log.Errors));
+        Assert.Equal(["[PlayerPrefsWrapper] SetString: No space left", "[PlayerPrefsWrapper] Save: No space left"], log.Errors);
         Assert.Equal("17", prefs.GetString("UserId"));
     }
 
