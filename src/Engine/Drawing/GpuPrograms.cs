@@ -32,7 +32,7 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         using var paint = new SKPaint();
         var (canvas, whole) = (surface.Canvas, SKRect.Create(Size, Size));
 
-        // What windows are made of can stand upright or turned, and be cut off by round corners.
+        // What windows are made of can stand upright or turned, and be cut off by round corners, which may be turned too.
         Action[] parts =
         [
             () => DrawPicture(Sampling.Linear, 255),
@@ -49,14 +49,15 @@ sealed class GpuPrograms(GRContext context) : IDisposable
             () => canvas.DrawArc(whole, -90, 90, false, line),
             () => canvas.DrawArc(whole, -90, 270, false, line),
         ];
-        foreach (var (isTurned, isCut) in new[] { (false, false), (true, false), (false, true), (true, true) })
+        foreach (var (turned, isCut, turnedWithin) in new[] { (0, false, 0), (1, false, 0), (0, true, 0), (0, true, 1), (1, true, 0) })
         {
             foreach (var draw in parts)
             {
                 canvas.Save();
+                canvas.RotateDegrees(turned);
                 if (isCut) canvas.ClipRoundRect(corners, SKClipOperation.Intersect, antialias: true);
                 canvas.Scale(0.5f);
-                if (isTurned) canvas.RotateDegrees(1);
+                canvas.RotateDegrees(turnedWithin);
                 draw();
                 canvas.Restore();
                 yield return true;
