@@ -4,7 +4,7 @@ using Velmorin.Engine;
 
 namespace Velmorin;
 
-/// <summary>From the title until the next reload, garbage goes while nothing opens: the runtime by itself would hold up the frames of a window that comes.</summary>
+/// <summary>From the title until the next reload, garbage goes while no window fades: the runtime by itself would hold up the frames of one that comes.</summary>
 sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
 {
     /// <summary>Of what has just been made. The runtime waits for three times as much, and most windows need less.</summary>
@@ -16,9 +16,10 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
     /// <summary>So long a collection waits for a moment in which nothing moves.</summary>
     const double SecondsOfPatience = 20;
 
-    bool NothingOpens => windows is { HasArrived: true, LastOpenedWindow.IsAtRest: true };
+    /// <summary>The next one may be loading.</summary>
+    bool NothingFades => windows.LastOpenedWindow is { IsAtRest: true };
 
-    bool NothingMoves => game.StandsStill && NothingOpens;
+    bool NothingMoves => game.StandsStill && NothingFades && windows.HasArrived;
 
     public void Start()
     {
@@ -31,7 +32,7 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
         for (var (collections, allocated) = (0, 0L); ; await game.Frame.End(token))
         {
             if (GC.CollectionCount(0) != collections) (collections, allocated) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
-            else if (game.HasTimeLeft && NothingOpens && GC.GetTotalAllocatedBytes() - allocated > MostNew) GC.Collect(0);
+            else if (game.HasTimeLeft && NothingFades && GC.GetTotalAllocatedBytes() - allocated > MostNew) GC.Collect(0);
         }
     }
 
