@@ -55,11 +55,20 @@ public class HoleVeil(SKColor color) : EffectNode
         }
         var scale = 1 / canvas.PixelScale;
         var inner = new SKRect(holesArea.Left * scale, holesArea.Top * scale, holesArea.Right * scale, holesArea.Bottom * scale);
-        canvas.Skia.Save();
-        canvas.Skia.ClipRect(inner, SKClipOperation.Difference);
-        canvas.Skia.DrawRect(area, canvas.Solid(color));
-        canvas.Skia.Restore();
+        // A clip that leaves out a part would need a GPU program of its own.
+        DrawPart(new(0, 0, area.Right, inner.Top));
+        DrawPart(new(0, inner.Top, inner.Left, inner.Bottom));
+        DrawPart(new(inner.Right, inner.Top, area.Right, inner.Bottom));
+        DrawPart(new(0, inner.Bottom, area.Right, area.Bottom));
         Images.Draw(canvas.Skia, holes, inner.Left, inner.Top, canvas.PixelScale, canvas.Faded());
+
+        void DrawPart(SKRect part)
+        {
+            canvas.Skia.Save();
+            canvas.Skia.ClipRect(part);
+            canvas.Skia.DrawRect(area, canvas.Solid(color));
+            canvas.Skia.Restore();
+        }
     }
 
     void Forget()
