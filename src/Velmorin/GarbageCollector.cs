@@ -32,7 +32,7 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
         for (var (collections, allocated) = (0, 0L); ; await game.Frame.End(token))
         {
             if (GC.CollectionCount(0) != collections) (collections, allocated) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
-            else if (game.HasTimeLeft && NothingFades && GC.GetTotalAllocatedBytes() - allocated > MostNew) GC.Collect(0);
+            else if (game.HasTimeLeft && NothingFades && GC.GetTotalAllocatedBytes() - allocated > MostNew) GC.Collect(0, GCCollectionMode.Forced, blocking: false);
         }
     }
 
