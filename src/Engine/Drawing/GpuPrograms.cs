@@ -29,6 +29,8 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         using var lids = Lids();
         using var fill = new SKPaint { Color = SKColors.Gray, IsAntialias = true };
         using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Size / 8, StrokeCap = SKStrokeCap.Round };
+        using var light = SKShader.CreateRadialGradient(default, Size, [SKColors.Gold.WithAlpha(240), SKColors.Gold.WithAlpha(150), SKColors.Gold.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var fading = new SKPaint { Shader = light, Color = SKColors.White.WithAlpha(128), IsAntialias = true };
         using var paint = new SKPaint();
         var (canvas, whole) = (surface.Canvas, SKRect.Create(Size, Size));
 
@@ -66,6 +68,8 @@ sealed class GpuPrograms(GRContext context) : IDisposable
 
         canvas.Scale(0.5f);
         canvas.DrawPath(ray, fill);
+        yield return true;
+        canvas.DrawPath(ray, fading);
         yield return true;
         canvas.DrawPath(lids, fill);
         yield return true;

@@ -11,7 +11,7 @@ public sealed class TurningRays : Node
 
     readonly float radius;
     readonly SKColor color;
-    SKPath? rays;
+    SKPath[]? rays;
     SKShader? fading;
 
     public TurningRays(float size, SKColor? tint = null, float opacity = 0.6f)
@@ -25,15 +25,18 @@ public sealed class TurningRays : Node
 
     protected override void OnDestroyed()
     {
-        rays?.Dispose();
+        foreach (var ray in rays ?? []) ray.Dispose();
         fading?.Dispose();
     }
 
+    /// <summary>For a GPU each by itself: a form with so many corners would be painted by the processor in each frame, and carried over.</summary>
+    SKPath[] Outlines(bool forGpu) => forGpu ? [.. Enumerable.Range(0, Count).Select(i => Outline(i, 1))] : [Outline(0, Count)];
+
     /// <summary>Wide and narrow by turns.</summary>
-    static SKPath Outline(float length)
+    SKPath Outline(int first, int count)
     {
         using var path = new SKPathBuilder();
-        for (var i = 0; i < Count; i++)
+        for (var i = first; i < first + count; i++)
         {
             var (middle, half) = (360f * i / Count, i % 2 == 0 ? 5.6f : 3.4f);
             path.MoveTo(0, 0);
@@ -43,7 +46,7 @@ public sealed class TurningRays : Node
         }
         return path.Detach();
 
-        SKPoint Tip(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)) * length, MathF.Sin(float.DegreesToRadians(degrees)) * length);
+        SKPoint Tip(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)) * radius, MathF.Sin(float.DegreesToRadians(degrees)) * radius);
     }
 
     /// <summary>Each takes its step in another frame: all that lies under and over the whole is too much to draw anew in one.</summary>
@@ -72,7 +75,7 @@ public sealed class TurningRays : Node
             var paint = canvas.Solid(SKColors.White);
             paint.Shader = whole.fading ??= SKShader.CreateRadialGradient(default, whole.radius,
                 [color.WithAlpha(242), color.WithAlpha(153), color.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
-            skia.DrawPath(whole.rays ??= Outline(whole.radius), paint);
+            foreach (var ray in whole.rays ??= whole.Outlines(canvas.IsGpu)) skia.DrawPath(ray, paint);
             paint.Shader = null;
             skia.Restore();
         }
