@@ -301,7 +301,10 @@ public sealed class Game : IDisposable
     public bool IsMemoryScarce => PixelMemory.IsScarce && !Host.WorksInline;
 
     /// <summary>This frame has taken so little time until now that something else has room in it. In tests all frames have.</summary>
-    public bool HasTimeLeft => Host.WorksInline || Stopwatch.GetElapsedTime(frameBegan) <= busyFrame;
+    public bool HasTimeLeft => Host.WorksInline || FrameTime <= busyFrame;
+
+    /// <summary>What this frame has taken until now.</summary>
+    public TimeSpan FrameTime => Stopwatch.GetElapsedTime(frameBegan);
 
     /// <summary>Nothing has moved for a moment, or nobody looks: a pause of three frames would not be seen.</summary>
     public bool StandsStill => Host.Rests || Clocks.Real - lastChange > SecondsOfStillness;

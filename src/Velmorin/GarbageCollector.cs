@@ -10,6 +10,9 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
     /// <summary>Of what has just been made. The runtime waits for three times as much, and most windows need less.</summary>
     const long MostNew = 2 << 20;
 
+    /// <summary>To collect it takes some 4 ms. A frame that has taken longer than this has no room for that.</summary>
+    static readonly TimeSpan longFrame = TimeSpan.FromMilliseconds(8);
+
     /// <summary>Of all the rest. By itself the runtime lets three times as much pile up.</summary>
     const long MostOld = 12 << 20;
 
@@ -32,7 +35,7 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
         for (var (collections, allocated) = (0, 0L); ; await game.Frame.End(token))
         {
             if (GC.CollectionCount(0) != collections) (collections, allocated) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
-            else if (game.HasTimeLeft && NothingFades && GC.GetTotalAllocatedBytes() - allocated > MostNew) GC.Collect(0, GCCollectionMode.Forced, blocking: false);
+            else if (game.FrameTime < longFrame && NothingFades && GC.GetTotalAllocatedBytes() - allocated > MostNew) GC.Collect(0, GCCollectionMode.Forced, blocking: false);
         }
     }
 

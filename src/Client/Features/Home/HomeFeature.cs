@@ -8,6 +8,7 @@ public sealed class HomeFeature : Feature
         services.AddSingleton<HubServices>().AddSingleton<HomeMainButtonsHelper>().AddSingleton<WindowsPushService>().AddSingleton<EventPreviews>();
         services.AddWarmUp<HomeMainButtonsHelper>(buttons => buttons.Questions());
         services.AddWarmUp<Player>(player => [() => CustomizedLook.Of(Heroine.CharacterName, player)]);
+        services.AddWarmUp<ScopeNode>(scope => [() => scope.Life.Start(token => Heroine.Fetch(scope.Game.Assets, token))]);
 
         services.AddGoToButton<HomeMainWindow>(["complete_main_quest_only_go_to"], (home, _) => home.MainQuest);
         services.AddGoToButton<HomeMainWindow>([ResourcesGoToData.Event], (home, quest) =>

@@ -80,10 +80,10 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         if (ActivitiesQuestsCommandProcessor.IsNewActiveDay(Player.Profile, Player.Now)) Player.Execute(new CheckChangedQuestCommand());
     }
 
-    /// <summary>One after the other: together with the screen's first frame they would hold it up.</summary>
+    /// <summary>One after the other, behind the pop-ups: together with the screen's first frame they would hold it up.</summary>
     async Task ComeHome(CancellationToken token)
     {
-        await Game.Frame.Next(token);
+        await Game.Frame.Next(2, token);
         CheckChangedDay();
         foreach (var homecoming in homecomings)
         {

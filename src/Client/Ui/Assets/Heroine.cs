@@ -11,4 +11,18 @@ public static class Heroine
     /// <summary>Shows her as the player has dressed her.</summary>
     public static Task ShowHeroine(this CustomizationSpineLoader loader, Player player) => loader.Init(Skeleton, CharacterName, player.Profile,
         player.Table<CharacterCustomizationColorsConfigDataProvider>(), player.Table<CharacterCustomizationSlotsConfigDataProvider>());
+
+    /// <summary>Whoever shows her soon needn't wait.</summary>
+    public static async Task Fetch(IAssets assets, CancellationToken token)
+    {
+        var figure = assets.Load<FigureData>(Skeleton);
+        try
+        {
+            await figure.Wait(token);
+        }
+        finally
+        {
+            figure.Release();
+        }
+    }
 }

@@ -7,6 +7,7 @@ public sealed class WindowsPushService(Player player, ITutorialModule tutorial, 
 
     static readonly HomePopup[] oncePerSession = [HomePopup.MtEvents, HomePopup.SevenDays];
 
+    readonly HomePopupStep[] steps = [.. steps.OrderBy(step => step.Kind)];
     readonly Dictionary<string, DateTime> lastPushTime = [];
     readonly HashSet<HomePopup> shownSessionPopups = [];
     bool isInProgress;
@@ -27,7 +28,7 @@ public sealed class WindowsPushService(Player player, ITutorialModule tutorial, 
         isInProgress = true;
         try
         {
-            foreach (var step in steps.Where(step => !shownSessionPopups.Contains(step.Kind)).OrderBy(step => step.Kind))
+            foreach (var step in steps.Where(step => !shownSessionPopups.Contains(step.Kind)))
             {
                 if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || tutorial.IsAnyTutorialRunning) return;
                 var shown = await step.Push(run);

@@ -19,7 +19,12 @@ public sealed partial class VillageQuestInfoBadge(GameUi ui, VillageQuestsRoadma
     {
         SetOnClickAction(OnClickOnQuest);
         window = FindAbove<UIWindowBase>();
-        window?.CameToTop += UpdateProgressQuestUI;
+        window?.CameToTop += () => Life.Start(async token =>
+        {
+            // A main screen's first frame has enough to do.
+            if (!Game.HasTimeLeft) await Game.Frame.Next(token);
+            UpdateProgressQuestUI();
+        });
         ui.Player.OnChanged(Life, () =>
         {
             if (window is { Active: true }) UpdateProgressQuestUI();
