@@ -6,7 +6,6 @@ public sealed class QuestsFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddSingleton<VillageQuestsRoadmapService>();
-        services.AddWarmUp<GameUi>(ui => [() => new QuestProgressConfigData("hire_employees_total", "1", "").GetDescription(ui.Localization)]);
         services.AddLayer<QuestGoToController>(SceneLayer.OverWindows);
         services.AddDoor<Doors.QuestGoal, QuestGoToController>((goTo, goal) => goTo.GoTo(goal.Quest, goal.Lifetime));
         services.AddEntrance<HomeMainDailyQuestsWindow>(Entrance.DailyQuests);
