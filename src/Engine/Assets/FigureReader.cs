@@ -20,7 +20,7 @@ public sealed class FigureReader(ContentFolder content)
     {
         "figure" => figure.Picture(kit.Value.Stage, HeightOf(kit.Value.Stage, entry.Width ?? kit.Value.Stage.Width)),
         "bust" => figure.Picture(kit.Value.Portrait, HeightOf(kit.Value.Portrait, entry.Width ?? 320)),
-        "face" => figure.Picture(kit.Value.Icon, 160),
+        "face" => figure.Picture(kit.Value.Icon, HeightOf(kit.Value.Icon, entry.Width ?? 160)),
         "map" => figure.ColourMap(kit.Value.Portrait, 320),
         _ => null,
     };

@@ -18,7 +18,7 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
     {
         var words = entry.Source.Split(' ');
         var isComposed = words is [_, "under" or "in", _];
-        var found = ReadOne(isComposed ? entry with { Source = words[0] } : entry);
+        var found = ReadOne(isComposed ? entry with { Source = words[0], Width = null } : entry);
         var image = found ?? StandIn.Draw(entry.Address, content);
         if (isComposed) image = words[1] == "under" ? Under(image, Picture(words[2])) : Framed(image, words[2]);
         return new(entry.Address, image, !isComposed && entry.Source.Contains("@2x") ? 2 : 1) { IsStandIn = found is null };
@@ -28,16 +28,16 @@ public sealed class SpriteReader(ContentFolder content, Catalogue catalogue, Fig
 
     SKImage? ReadOne(CatalogueEntry entry) => entry.Kind switch
     {
-        "own" or "fluent" or "phosphor" => Icon(entry.Kind, entry.Source),
+        "own" or "fluent" or "phosphor" => Icon(entry),
         "picture" => File(entry.Source, entry.Width),
         _ => figures.Picture(entry),
     };
 
     /// <summary>A colour behind the name paints a white sign, for places that give it no tint.</summary>
-    SKImage? Icon(string set, string source)
+    SKImage? Icon(CatalogueEntry entry)
     {
-        var words = source.Split(' ');
-        var icon = File($"pictures/icons/{set}/{words[0]}.webp");
+        var words = entry.Source.Split(' ');
+        var icon = File($"pictures/icons/{entry.Kind}/{words[0]}.webp", entry.Width);
         if (icon is null || words.Length == 1) return icon;
         using var filter = Sprite.TintFilter(SKColor.Parse(words[1]));
         using var paint = new SKPaint { ColorFilter = filter };

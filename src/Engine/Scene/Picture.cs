@@ -31,7 +31,7 @@ public class Picture : Node
     float fillAmount = 1;
     FillFrom fillFrom;
     bool hasLetGo;
-    float decodedScale;
+    int? decodedWidth;
 
     public Picture(string address = "") => this.address = address;
 
@@ -48,7 +48,12 @@ public class Picture : Node
     }
 
     /// <summary>For a large picture in a small rectangle, as on a card: it is decoded only so wide, which saves memory and time.</summary>
-    public float? DrawnWidth { get; init; }
+    public float? DrawnWidth { get; set; }
+
+    /// <summary>What it loads: the picture at its address, as wide as it is drawn in this window.</summary>
+    public string SizedAddress => WantedWidth is { } width ? Catalogue.Sized(address, width) : address;
+
+    int? WantedWidth => DrawnWidth is { } width ? (int)MathF.Round(width * Game.SettledScale) : null;
 
     /// <summary>The sprite on show. Setting it ends the own loading: whoever sets it keeps its handle.</summary>
     public Sprite? Sprite
@@ -176,15 +181,14 @@ public class Picture : Node
 
     Task<bool> LoadInItsSize()
     {
-        decodedScale = Game.SettledScale;
-        var sized = DrawnWidth is { } width ? Catalogue.Sized(address, (int)MathF.Round(width * decodedScale)) : address;
-        return loaded.Load(Game.Assets, sized, Show);
+        decodedWidth = WantedWidth;
+        return loaded.Load(Game.Assets, SizedAddress, Show);
     }
 
-    /// <summary>The window has another size now. Until the picture for that is there, the old one stays.</summary>
+    /// <summary>The window or the rectangle has another size now. Until the picture for that is there, the old one stays.</summary>
     async Task DecodeAnew()
     {
-        decodedScale = Game.SettledScale;
+        decodedWidth = WantedWidth;
         // Not in the middle of drawing.
         await Game.Frame.Next();
         if (address.Length > 0) await LoadInItsSize();
@@ -211,7 +215,7 @@ public class Picture : Node
     protected override void Draw(Canvas canvas)
     {
         if (!visible || fillAmount <= 0 || sprite is not { IsDisposed: false } shown) return;
-        if (DrawnWidth is not null && decodedScale != Game.SettledScale) WhileActive.Start(DecodeAnew);
+        if (decodedWidth != WantedWidth) WhileActive.Start(DecodeAnew);
         var area = Area(shown);
         if (fillAmount >= 1)
         {

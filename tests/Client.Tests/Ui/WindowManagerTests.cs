@@ -274,7 +274,25 @@ public sealed class WindowManagerTests : UiTest
         Assert.NotSame(old, Host.Run(() => Windows.Show<Second>()));
     }
 
+    [Fact]
+    public void A_large_picture_is_decoded_only_in_the_size_that_the_window_shows()
+    {
+        List<string> loads = [];
+        ((AssetStore)Game.Assets).Obstacle = address =>
+        {
+            loads.Add(address);
+            return Task.CompletedTask;
+        };
+        Host.Run(() => Windows.Show<Postcard>());
+        Assert.Equal(["scene-deck@300"], loads);
+    }
+
     sealed class Plain : UIWindowBase;
+
+    sealed class Postcard : UIWindowBase
+    {
+        protected override Node Layout() => new Picture("scene-deck") { DrawnWidth = 300 }.AtCenter(0, 0, 300, 169);
+    }
 
     sealed class Moody : UIWindowBase
     {

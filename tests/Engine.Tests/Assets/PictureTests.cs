@@ -28,6 +28,8 @@ public sealed class PictureTests : IDisposable
         host.Game.SetView(Game.CanvasSize / 2);
         Assert.Equal(120, WidthAfter(0.1));
         Assert.Equal(240, WidthAfter(0.4));
+        picture.DrawnWidth = 300;
+        Assert.Equal(150, WidthAfter(0));
 
         int WidthAfter(double seconds)
         {
@@ -36,6 +38,21 @@ public sealed class PictureTests : IDisposable
             host.Step();
             return picture.Sprite!.Image.Width;
         }
+    }
+
+    [Theory]
+    [InlineData("i_osric_small", 100)]
+    [InlineData("i_wardrobe_hair1", 100)]
+    [InlineData("scene-deck", 100)]
+    [InlineData("gems", 100)]
+    [InlineData("i_income", 100)]
+    // One that is laid over another keeps its size, or it would no longer fit.
+    [InlineData("i_red_type_8", 160)]
+    public void Each_kind_of_picture_is_only_as_large_as_it_is_drawn(string address, int width)
+    {
+        var picture = new Picture(address) { DrawnWidth = 400 };
+        host.Game.Root.Add(picture);
+        Assert.Equal(width, picture.Sprite!.Image.Width);
     }
 
     [Fact]

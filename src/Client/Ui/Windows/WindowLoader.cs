@@ -50,7 +50,8 @@ public sealed class WindowLoader(IServiceProvider services) : IWindowLoader
     static async Task Pictures(UIWindowBase window)
     {
         var assets = window.Game.Assets;
-        AssetHandle<Sprite>[] loading = [.. window.Tree().OfType<Picture>().Select(p => p.Address).Where(a => a.Length > 0 && assets.Knows(a)).Distinct().Select(assets.Load<Sprite>)];
+        AssetHandle<Sprite>[] loading = [.. window.Tree().OfType<Picture>().Where(p => p.Address.Length > 0).Select(p => p.SizedAddress)
+            .Where(assets.Knows).Distinct().Select(assets.Load<Sprite>)];
         try
         {
             foreach (var picture in loading) await picture.Wait(window.Life);

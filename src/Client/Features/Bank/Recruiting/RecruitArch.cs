@@ -9,7 +9,7 @@ public sealed class RecruitArch : RecruitFellowTypeButton
     readonly Label obtainedTMP = new(Texts.Strong(24, Colors.MutedInk).InMiddle());
     readonly Picture left = new Picture { DrawnWidth = 380 }.AtCenter(-128, -110, 380, 570);
     readonly Picture right = new Picture { DrawnWidth = 380 }.AtCenter(128, -110, 380, 570);
-    readonly Picture middle = new() { DrawnWidth = 580 };
+    readonly Picture middle = new();
 
     public RecruitArch(Tone light) : base(ArchHeight)
     {
@@ -23,6 +23,7 @@ public sealed class RecruitArch : RecruitFellowTypeButton
     {
         var pictures = rows.Take(3).Select(row => ui.PersonOf(row.Reward.RewardId)?.DefaultAssets.PreviewBig).ToList();
         var width = pictures.Count > 1 ? 440 : 580;
+        middle.DrawnWidth = width;
         middle.AtTop(pictures.Count > 1 ? 40 : -10, width, width * 1.5f).ShowPicture(pictures.ElementAtOrDefault(0));
         left.ShowPicture(pictures.ElementAtOrDefault(1));
         right.ShowPicture(pictures.ElementAtOrDefault(2));

@@ -17,7 +17,8 @@ sealed class WardrobePicture : Node
     /// <param name="zoom">Above 1 it shows the upper part of a whole figure.</param>
     public WardrobePicture(float radius, float height, float zoom = 1)
     {
-        open = new() { DrawnWidth = height * zoom * FigureWidth };
+        // Faces and busts are square.
+        open = new() { DrawnWidth = zoom > 1 ? height * zoom * FigureWidth : height };
         var frame = new Node { open.Fill(), dark.Fill() }.Fill();
         // A figure has air above its head, which goes when it is enlarged.
         var (more, air) = (zoom - 1, zoom > 1 ? zoom * 0.07f : 0);
