@@ -2,7 +2,7 @@ namespace Velmorin.Engine;
 
 /// <summary>
 /// Everything that is loaded by address: pictures, figures, sounds, clips, texts. The type asked for is the kind.
-/// What is loaded twice exists once; it goes when all handles are back and newer things need its memory.
+/// What is loaded twice exists once; it goes some time after all handles are back.
 /// </summary>
 public interface IAssets
 {

@@ -61,10 +61,7 @@ static class FittedPicture
     static bool DrawCopy(Canvas canvas, SKImage? copy, float left, float top, SKSamplingOptions sampling, SKPaint paint)
     {
         if (copy is null) return false;
-        var matrix = canvas.Skia.TotalMatrix;
-        canvas.Skia.SetMatrix(SKMatrix.Identity);
-        canvas.Skia.DrawImage(copy, left, top, sampling, paint);
-        canvas.Skia.SetMatrix(matrix);
+        Images.Copy(canvas.Skia, copy, left, top, paint, sampling);
         return true;
     }
 }

@@ -30,9 +30,19 @@ public static class Images
         return surface.Snapshot();
     }
 
+    /// <summary>Draws an image at a place of the surface itself, pixel for pixel: a plain copy, which is many times faster than anything else.</summary>
+    /// <param name="sampling">For a place between two pixels.</param>
+    public static void Copy(SKCanvas canvas, SKImage image, float left, float top, SKPaint paint, SKSamplingOptions sampling = default)
+    {
+        var place = canvas.TotalMatrix;
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, left, top, sampling, paint);
+        canvas.SetMatrix(place);
+    }
+
     /// <summary>
     /// Draws an image with so many pixels a unit. Unless it is turned or scaled it lands on whole pixels: sharp, and a
-    /// plain copy, which is many times faster.
+    /// plain copy.
     /// </summary>
     /// <param name="quick">Scaled without smoothing, ten times as fast: for what changes its size in each frame.</param>
     public static void Draw(SKCanvas canvas, SKImage image, float x, float y, float density, SKPaint paint, bool quick = false)
@@ -40,9 +50,7 @@ public static class Images
         var place = canvas.TotalMatrix;
         if (place.SkewX == 0 && place.SkewY == 0 && MathF.Abs(place.ScaleX - density) < 1e-4f && MathF.Abs(place.ScaleY - density) < 1e-4f)
         {
-            canvas.SetMatrix(SKMatrix.Identity);
-            canvas.DrawImage(image, MathF.Round(x * density + place.TransX), MathF.Round(y * density + place.TransY), Sampling.Exact, paint);
-            canvas.SetMatrix(place);
+            Copy(canvas, image, MathF.Round(x * density + place.TransX), MathF.Round(y * density + place.TransY), paint);
             return;
         }
         paint.IsAntialias = IsTurned(place);

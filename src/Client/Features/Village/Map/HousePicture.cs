@@ -23,17 +23,14 @@ sealed class HousePicture(Func<float, string> address) : Picture, IUpdates
     {
         if (Sprite is not { IsDisposed: false, Image: var image } sprite) return;
         var (skia, paint) = (canvas.Skia, canvas.Faded());
-        var place = skia.TotalMatrix;
-        var target = place.MapRect(OwnArea);
+        var target = skia.TotalMatrix.MapRect(OwnArea);
         var size = new SKSizeI((int)MathF.Round(target.Width), (int)MathF.Round(target.Height));
         if (canvas.IsGpu || canvas.Movement == Movement.Growing || Fitted(canvas, sprite, size) is not { } fitted)
         {
             skia.DrawImage(image, OwnArea, canvas.IsGpu ? Sampling.Smooth : Sampling.Exact, paint);
             return;
         }
-        skia.ResetMatrix();
-        skia.DrawImage(fitted, MathF.Round(target.Left), MathF.Round(target.Top), Sampling.Exact, paint);
-        skia.SetMatrix(place);
+        Images.Copy(skia, fitted, MathF.Round(target.Left), MathF.Round(target.Top), paint);
     }
 
     SKImage? Fitted(Canvas canvas, Sprite sprite, SKSizeI size)
