@@ -91,6 +91,11 @@ public sealed class RankingWindowsTests : PlayedGame
         Tap(All<RankingRushButton>()[0]);
         AssertReads(Rush + "/myPosition", Said("#rating_place_no"));
         Assert.False(Sees(Rush + "/container") || Sees(Rush + "/serverButton"));
+        Assert.True(Sees(Rush + "/improvementButton"));
+
+        var run = Get<GameUi>().FindRun("ranking_rush_village_earning")!;
+        Sleep(run.EndOfPlay - Player.Now);
+        Assert.False(Sees(Rush + "/improvementButton"));
 
         Sleep(TimeSpan.FromDays(3));
         Until(() => !IsShown<RankingRushWindow>(), 5);

@@ -40,28 +40,33 @@ public sealed partial class RankingRushWindow(GameUi ui, ServerActivitiesRanking
         row = ui.Player.Table<EventsRankingRushConfigProvider>().Find(ActivityName);
         (bgImage.Address, head.Title) = (row?.big_bg_name ?? "", "#name_" + ActivityName);
         board.ShowCaptions("#type_value_" + ActivityName, "#type_value_" + ActivityName);
-        (container.Active, viewSwitch.Active, improvementButton.Active) = (run.IsCrossServer, HasTwoViews, Improvements.Count > 0);
+        (container.Active, viewSwitch.Active) = (run.IsCrossServer, HasTwoViews);
         container.Init(Data.Activity.Servers);
         loaded.Clear();
         views.Select((int)RatingServerType.server, instant: true);
-        this.CountDown(ui, run, () => remainingText.Text = run.RemainingText, playEnded: RefreshRewardsDot);
+        this.CountDown(ui, run, () => remainingText.Text = run.RemainingText, playEnded: ShowPhase);
         sound.PlayMusicWhile(Showing, "bgm_festival");
     }
 
     protected override void OnFocus()
     {
         bundlesButton.Active = bundles.Module.HasAnyActiveBundleGroup(new(nameof(BankWindow), ActivityName: ActivityName));
-        RefreshRewardsDot();
+        ShowPhase();
     }
 
     public override void ShowWindowInfo() =>
         Life.Start(() => Windows.Show<BigInfoWindow, string>(Localization.GetTranslation($"#ranking_value_{ActivityName}_info")));
 
-    void RefreshRewardsDot() => Showing.Start(async token =>
+    /// <summary>After the end of play nobody climbs any more, and the rewards can be had.</summary>
+    void ShowPhase()
     {
-        var hasDot = await presenter.HasUnClaimedRankingReward(run);
-        if (!token.IsCancellationRequested) rewardsButton.SetBadgeState(hasDot);
-    });
+        improvementButton.Active = run.IsActive && Improvements.Count > 0;
+        Showing.Start(async token =>
+        {
+            var hasDot = await presenter.HasUnClaimedRankingReward(run);
+            if (!token.IsCancellationRequested) rewardsButton.SetBadgeState(hasDot);
+        });
+    }
 
     async Task LoadLeaderboard(CancellationToken token)
     {
