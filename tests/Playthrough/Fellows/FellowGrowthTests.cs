@@ -136,6 +136,7 @@ public sealed class FellowGrowthTests : FellowsTest
         Open(FellowInfoPageType.Skins);
         Assert.Equal(["", "work", "festive"], All<CharacterSkinPreview>().Select(card => card.Id));
         Tap(Skins + "cards/SkinPreview_work");
+        Assert.True(Sees(Skins + "effects"));
         Tap(Skins + "unlockButton");
         Assert.IsType<FellowInfoWindow>(TopWindow);
 

@@ -6,9 +6,11 @@ partial class CharacterSkinsPageView
     void ShowRows(CharacterSkinData? skin, int level)
     {
         var (hasSkills, hasEffects) = (skin?.Skills.Count > 0, skin?.Effects.Count > 0);
-        (skillsTab.Active, effectsTab.Active) = (hasSkills, hasEffects);
-        var isThere = Data.Tab switch { Tab.Skills => hasSkills, Tab.Effects => hasEffects, _ => true };
-        tabs.Select((int)(isThere ? Data.Tab : Tab.Upgrade), instant: true);
+        // Where a level raises nothing but effects, their own tab says it all.
+        var hasUpgrades = hasSkills || !hasEffects || Character.SkinBoostsAt(skin!, 1).Any();
+        (upgradeTab.Active, skillsTab.Active, effectsTab.Active) = (hasUpgrades, hasSkills, hasEffects);
+        var isThere = Data.Tab switch { Tab.Skills => hasSkills, Tab.Effects => hasEffects, _ => hasUpgrades };
+        tabs.Select((int)(isThere ? Data.Tab : hasUpgrades ? Tab.Upgrade : Tab.Effects), instant: true);
 
         ShowUpgrade(skin, level);
         skills.Show(SlotsOf(skin?.Skills), () => new PricedSkillRow(Window.Tone), (row, slot) => ShowSkill(row, skin!, slot, level));
