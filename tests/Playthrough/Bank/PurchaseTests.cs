@@ -171,6 +171,16 @@ public class PurchaseTests : BankTest
         Assert.Null(home.ThreeDaysButton());
     }
 
+    [Fact]
+    public void Who_is_here_already_brings_fragments_and_no_second_introduction()
+    {
+        Start(Sample.Veteran);
+        Tap(ButtonOf(Kind.ThreeDays));
+        PayInBrowser();
+
+        Assert.Equal([("fellowfragment_ilvar", "40"), ("gems", "200")], TakeRewards());
+    }
+
     /// <summary>In two pages that are open at once. Only one payment can be granted.</summary>
     void PayTwice(Kind kind)
     {

@@ -47,8 +47,9 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
     public bool SelectNextQuest(string key, Node? flyTextParent = null)
     {
         if (VillageQuestsCommandProcessor.SelectNextQuest(Player.Profile, Player.Rules, key) is not { } next) return false;
+        var gifts = Player.AsReceived(next.Rewards);
         if (!Player.Execute(new SelectNextVillageQuestCommand { Type = next.Type })) return false;
-        if (flyTextParent is not null) scope.Life.Start(() => Fly(next.Rewards, flyTextParent));
+        if (flyTextParent is not null) scope.Life.Start(() => Fly(gifts, flyTextParent));
         return true;
     }
 

@@ -55,7 +55,7 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
     /// <param name="rewards">Read before the command runs.</param>
     public bool Claim(CommandDataBase command, IEnumerable<RewardBase> rewards)
     {
-        var gained = rewards.ToList();
+        var gained = player.AsReceived(rewards);
         if (!player.Execute(command)) return false;
         ShowGains(gained);
         return true;

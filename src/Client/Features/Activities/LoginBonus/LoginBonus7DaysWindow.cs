@@ -54,12 +54,13 @@ public sealed partial class LoginBonus7DaysWindow(GameUi ui, ActivitiesLoginBonu
 
     void Claim(ActivityLoginBonusWrapper calendar, LoginBonusDayElement card, LoginBonusConfigData.LoginBonusRewards day)
     {
+        var gifts = ui.Player.AsReceived(day.Rewards);
         if (!ui.Player.Execute(new ClaimLoginBonusRewardsCommand { Id = calendar.ConfigData.id })) return;
         card.Postmark();
         Life.Start(async () =>
         {
             await Life.Delay(StampSeconds);
-            ui.ShowGains(day.Rewards);
+            ui.ShowGains(gifts);
         });
     }
 }

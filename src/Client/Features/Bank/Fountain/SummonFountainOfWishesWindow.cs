@@ -61,7 +61,7 @@ public sealed partial class SummonFountainOfWishesWindow(GameUi ui, PlayerPrefsW
         isWishing = true;
         try
         {
-            await ui.Draw(() => player.Rules.RewardsApplier.AsReceived(player.Profile, GachaCommandProcessor.GetGachaRewards(player.Profile, Gacha, count)),
+            await ui.Draw(() => player.AsReceived(GachaCommandProcessor.GetGachaRewards(player.Profile, Gacha, count)),
                 new GachaCommand { Id = Gacha.id, Count = count }, rewards => ShowResult(rewards, count));
         }
         finally

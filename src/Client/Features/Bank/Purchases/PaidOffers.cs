@@ -39,7 +39,7 @@ public sealed class PaidOffers(Player player, BundlesActivitiesModule bundles, A
     /// <summary>What a command that <see cref="CanGrant"/> allows will bring.</summary>
     public List<RewardBase> RewardsOf(CommandDataBase command)
     {
-        return command switch
+        return player.AsReceived(command switch
         {
             BundlesApplyCommand bundle => OfBundles(bundle.Ids),
             BundlesBuyGroupWithOneButtonCommand group => OfBundles(group.BundleIds),
@@ -50,7 +50,7 @@ public sealed class PaidOffers(Player player, BundlesActivitiesModule bundles, A
                 player.Table<BattlePassConfigProvider>(), player.Table<BattlePassStepsConfigProvider>(), pass.Id),
             MonthlyCardBuyLotCommand card => [new(RewardType.Resource, ResourcesUtils.Gems, MonthlyCardTerms.Of(card.Type, player.Constants)!.PurchaseReward)],
             _ => [],
-        };
+        });
 
         List<RewardBase> OfBundles(List<int> ids) => [.. ids.SelectMany(id => player.Table<BundlesConfigsProvider>().Bundles[id].rewards)];
     }

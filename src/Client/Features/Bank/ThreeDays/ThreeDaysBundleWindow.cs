@@ -93,20 +93,20 @@ public sealed partial class ThreeDaysBundleWindow(GameUi ui, PurchaseProceedHelp
     async Task Purchase()
     {
         var offer = Offer(0);
-        var lotName = PurchaseSku.CreateLotName(PurchaseSkuType.Shop, offer.id);
-        if (await purchases.Purchase(offer.DecimalPrice, lotName, "#home_main_three_days_bundle", new PurchaseThreeDaysBundleCommand())) Unpack(offer);
+        var (lotName, gifts) = (PurchaseSku.CreateLotName(PurchaseSkuType.Shop, offer.id), ui.Player.AsReceived(offer.rewards));
+        if (await purchases.Purchase(offer.DecimalPrice, lotName, "#home_main_three_days_bundle", new PurchaseThreeDaysBundleCommand())) Unpack(gifts);
     }
 
     void Claim()
     {
         if (!CanClaim) return;
-        var offer = Offer(Claimed);
-        if (ui.Player.Execute(new ClaimThreeDaysBundleCommand(), force: true)) Unpack(offer);
+        var gifts = ui.Player.AsReceived(Offer(Claimed).rewards);
+        if (ui.Player.Execute(new ClaimThreeDaysBundleCommand(), force: true)) Unpack(gifts);
     }
 
-    void Unpack(ActivitiesShopConfigData part)
+    void Unpack(List<RewardBase> gifts)
     {
-        ui.ShowGains(part.rewards);
+        ui.ShowGains(gifts);
         selectedPage = Math.Min(Claimed, DaysCount - 1);
         InitUI();
     }

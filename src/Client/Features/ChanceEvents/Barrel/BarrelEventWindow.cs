@@ -63,7 +63,7 @@ public sealed partial class BarrelEventWindow(GameUi ui, SoundManager sound, Bun
     (BarrelBreak Result, List<RewardBase> Gains) Predict()
     {
         var result = Rule.PreviewBreak(Profile, Set);
-        return (result, Ui.Player.Rules.RewardsApplier.AsReceived(Profile, result.Rewards));
+        return (result, Ui.Player.AsReceived(result.Rewards));
     }
 
     async Task ShowBreak(int index, BarrelBreak result, List<RewardBase> gains)

@@ -91,8 +91,8 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
         inputBlocker.Active = true;
         try
         {
-            var (profile, rules) = (ui.Player.Profile, ui.Player.Rules);
-            await ui.Draw(() => rules.RewardsApplier.AsReceived(profile, Events1ButtonUtilsShared.PreviewPlay(profile, gacha, count, rules)),
+            var player = ui.Player;
+            await ui.Draw(() => player.AsReceived(Events1ButtonUtilsShared.PreviewPlay(player.Profile, gacha, count, player.Rules)),
                 new GachaCommand { Id = gacha.id, Count = count }, rewards =>
                 {
                     var points = new GachaApplyGuaranteedRewardCommand { Id = gacha.id, Count = (ulong)count };

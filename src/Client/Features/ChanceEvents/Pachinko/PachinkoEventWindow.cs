@@ -107,7 +107,7 @@ public sealed partial class PachinkoEventWindow : RollEventWindow<Microtransacti
     (List<BallPath> Paths, List<RewardBase> Rewards) Predict(MicrotransactionEventPachinkoRollCommand command)
     {
         var paths = Rule.Roll(Record, Profile._id, Set, command.StartPoint, command.GoldRoll, command.RollCount);
-        return (paths, Ui.Player.Rules.RewardsApplier.AsReceived(Profile, [.. paths.SelectMany(Rule.GetRewards)]));
+        return (paths, Ui.Player.AsReceived(paths.SelectMany(Rule.GetRewards)));
     }
 
     async Task ShowDrop(List<BallPath> paths, List<RewardBase> rewards)

@@ -68,7 +68,7 @@ public sealed partial class RecruitEventWindow(GameUi ui, SoundManager sound, Bu
     async Task Summon(int count)
     {
         if (!Ui.Affords(gacha.price_resource_type, PriceOf(count)) || IsBusy) return;
-        await Draw(() => Ui.Player.Rules.RewardsApplier.AsReceived(Profile, GachaCommandProcessor.GetGachaRewards(Profile, gacha, count)),
+        await Draw(() => Ui.Player.AsReceived(GachaCommandProcessor.GetGachaRewards(Profile, gacha, count)),
             new GachaCommand { Id = gacha.id, Count = count },
             (rewards, _) => isSkipAnimCheckBox.State ? ShowRewards(rewards) : PlaySummonSequence(rewards, Showing));
     }

@@ -30,13 +30,13 @@ public static class QuestClaims
     /// <param name="command">One that names the run, where the points of the quests count for its leaderboard.</param>
     public static List<RewardBase> ClaimReady(this Player player, IEnumerable<QuestDataWrapper> quests, ClaimQuestRewardCommand? command = null)
     {
-        var ready = quests.Where(player.IsReady).Select(quest => (Quest: quest, Before: TimesPaid(quest))).ToList();
+        var ready = quests.Where(player.IsReady).Select(quest => (Quest: quest, Before: TimesPaid(quest), Gifts: player.AsReceived(quest.ConfigData.rewards))).ToList();
         if (ready.Count == 0) return [];
         command ??= new();
         command.Ids = ready.ConvertAll(claim => claim.Quest.ConfigData.id);
         player.Execute(command);
         return RewardBase.CombineRewards(
-            ready.SelectMany(claim => Enumerable.Repeat(claim.Quest.ConfigData.rewards, TimesPaid(claim.Quest) - claim.Before)).SelectMany(all => all));
+            ready.SelectMany(claim => Enumerable.Repeat(claim.Gifts, TimesPaid(claim.Quest) - claim.Before)).SelectMany(all => all));
 
         static int TimesPaid(QuestDataWrapper quest) => quest.ServerDataData.RepeatCount + (quest.ServerDataData.IsClaimed ? 1 : 0);
     }
