@@ -187,7 +187,7 @@ public sealed class Game : IDisposable
     public void Step(double seconds)
     {
         frameBegan = Stopwatch.GetTimestamp();
-        Clocks.Advance(seconds);
+        Clocks.Advance(seconds, Gpu is not null);
         if (SettledScale != PixelScale && Clocks.Real - lastResize >= SecondsUntilSettled)
         {
             SettledScale = PixelScale;

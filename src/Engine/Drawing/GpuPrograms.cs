@@ -24,6 +24,7 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         using var surface = Images.NewSurface(Size, Size, context);
         using var image = Images.Paint(new SKSizeI(Size, Size), static canvas => canvas.Clear(SKColors.Gray));
         using var corners = new SKRoundRect(SKRect.Create(Size, Size), Size / 4);
+        using var largeCorners = new SKRoundRect(SKRect.Create(Large, Large), Size / 4);
         using var tint = Sprite.TintFilter(SKColors.Gold);
         using var ray = Ray();
         using var lids = Lids();
@@ -34,7 +35,8 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         using var paint = new SKPaint();
         var (canvas, whole) = (surface.Canvas, SKRect.Create(Size, Size));
 
-        // What windows are made of can stand upright or turned, and be cut off by round corners, which may be turned too.
+        // What windows are made of can stand upright or turned, and be cut off by round corners, which may be turned too. Those of
+        // something large are a kind of their own then.
         Action[] parts =
         [
             () => DrawPicture(Sampling.Linear, 255),
@@ -50,14 +52,15 @@ sealed class GpuPrograms(GRContext context) : IDisposable
             () => canvas.DrawCircle(Size / 2, Size / 2, Size / 2, line),
             () => canvas.DrawArc(whole, -90, 90, false, line),
             () => canvas.DrawArc(whole, -90, 270, false, line),
+            () => canvas.DrawPath(ray, fading),
         ];
-        foreach (var (turned, isCut, turnedWithin) in new[] { (0, false, 0), (1, false, 0), (0, true, 0), (0, true, 1), (1, true, 0) })
+        foreach (var (turned, cut, turnedWithin) in new[] { (0, null, 0), (1, null, 0), (0, corners, 0), (0, corners, 1), (1, corners, 0), (1, largeCorners, 0) })
         {
             foreach (var draw in parts)
             {
                 canvas.Save();
                 canvas.RotateDegrees(turned);
-                if (isCut) canvas.ClipRoundRect(corners, SKClipOperation.Intersect, antialias: true);
+                if (cut is not null) canvas.ClipRoundRect(cut, SKClipOperation.Intersect, antialias: true);
                 canvas.Scale(0.5f);
                 canvas.RotateDegrees(turnedWithin);
                 draw();
@@ -68,8 +71,6 @@ sealed class GpuPrograms(GRContext context) : IDisposable
 
         canvas.Scale(0.5f);
         canvas.DrawPath(ray, fill);
-        yield return true;
-        canvas.DrawPath(ray, fading);
         yield return true;
         canvas.DrawPath(lids, fill);
         yield return true;

@@ -19,6 +19,9 @@ public sealed class Clocks(TimeProvider time)
     /// <summary>A little less than a thirtieth of a second, so that an uneven frame doesn't skip a beat.</summary>
     const double ShortestBeat = 0.03;
 
+    /// <summary>A little more than a frame of a screen with 120 pictures a second.</summary>
+    const double ShortestBeatOnGpu = 0.009;
+
     /// <summary>The time of day. Rules, portal and server get this same one.</summary>
     public TimeProvider Time => time;
 
@@ -26,8 +29,8 @@ public sealed class Clocks(TimeProvider time)
     public double Game { get; private set; }
 
     /// <summary>
-    /// The game's time in steps of two frames or more, for small movements. Finer ones would hardly be seen. All things move in the same
-    /// frames then, and those between need no drawing.
+    /// The game's time, for small movements that never end. A GPU moves them with each picture, on fast screens with every second or
+    /// third. For a processor it goes in steps of two frames or more: all things move in the same frames, and those between need no drawing.
     /// </summary>
     public double Beat { get; private set; }
 
@@ -48,13 +51,13 @@ public sealed class Clocks(TimeProvider time)
 
     public double Now(Clock clock) => clock == Clock.Game ? Game : Real;
 
-    internal void Advance(double realSeconds)
+    internal void Advance(double realSeconds, bool hasGpu)
     {
         RealStep = realSeconds;
         GameStep = Math.Min(realSeconds, LongestStep) * TimeScale;
         Real += RealStep;
         Game += GameStep;
-        if (Game - Beat >= ShortestBeat) Beat = Game;
+        if (Game - Beat >= (hasGpu ? ShortestBeatOnGpu : ShortestBeat)) Beat = Game;
         FrameNumber++;
     }
 }

@@ -6,7 +6,7 @@ public sealed class TurningRays : Node
     const int Count = 20, Quarters = 4;
     const double SecondsForTurn = 60;
 
-    /// <summary>They turn in small steps: more would be drawn but not seen.</summary>
+    /// <summary>A processor turns them in small steps.</summary>
     const double StepsEachSecond = 15;
 
     readonly float radius;
@@ -49,7 +49,7 @@ public sealed class TurningRays : Node
         SKPoint Tip(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)) * radius, MathF.Sin(float.DegreesToRadians(degrees)) * radius);
     }
 
-    /// <summary>Each takes its step in another frame: all that lies under and over the whole is too much to draw anew in one.</summary>
+    /// <summary>Without a GPU each takes its step in another frame: all that lies under and over the whole is too much to draw anew in one.</summary>
     sealed class Quarter(TurningRays whole, int index) : Node, IUpdates
     {
         float angle;
@@ -57,8 +57,8 @@ public sealed class TurningRays : Node
         public void Update()
         {
             if (whole.StandsStill || Game.Host.Rests) return;
-            var steps = Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters);
-            Look(ref angle, (float)(steps / StepsEachSecond / SecondsForTurn * 360 % 360));
+            var time = Game.Gpu is null ? Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters) / StepsEachSecond : Game.Clocks.Beat;
+            Look(ref angle, (float)(time / SecondsForTurn * 360 % 360));
         }
 
         protected override SKRect DrawnArea =>
@@ -72,7 +72,8 @@ public sealed class TurningRays : Node
             skia.ClipRect(DrawnArea);
             skia.Translate(Size.X / 2, Size.Y / 2);
             skia.RotateDegrees(angle);
-            var paint = canvas.Solid(SKColors.White);
+            // Never quite opaque, not even in a rehearsal: a GPU would need another program for that.
+            var paint = canvas.Solid(SKColors.White.WithAlpha(254));
             paint.Shader = whole.fading ??= SKShader.CreateRadialGradient(default, whole.radius,
                 [color.WithAlpha(242), color.WithAlpha(153), color.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
             foreach (var ray in whole.rays ??= whole.Outlines(canvas.IsGpu)) skia.DrawPath(ray, paint);

@@ -35,10 +35,7 @@ public static class Liveliness
         node.Moved(time => node.Rotation = degrees * (float)Math.Sin((time / seconds + phase) * Math.Tau));
 
     /// <summary>Round and round: something is being waited for.</summary>
-    public static T Turning<T>(this T node) where T : Node => node.Moved(_ => node.Rotation = -(float)(node.Game.TurningTime() * 70 % 360));
-
-    /// <summary>For what goes round and round, where every step shows: a GPU turns it with each picture, a processor only with the beat.</summary>
-    public static double TurningTime(this Game game) => game.Gpu is null ? game.Clocks.Beat : game.Clocks.Game;
+    public static T Turning<T>(this T node) where T : Node => node.Moved(time => node.Rotation = -(float)(time * 70 % 360));
 
     /// <summary>Calls the movement with the time, beat by beat.</summary>
     public static T Moved<T>(this T node, Action<double> move) where T : Node

@@ -38,7 +38,7 @@ public sealed class RewardRays : Node, IUpdates
 
     public void Update()
     {
-        if (!StandsStill) Look(ref angle, (float)(Game.TurningTime() / SecondsForTurn * 360 % 360));
+        if (!StandsStill) Look(ref angle, (float)(Game.Clocks.Beat / SecondsForTurn * 360 % 360));
     }
 
     protected override void Draw(Canvas canvas)
