@@ -13,14 +13,13 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
     /// <summary>To collect it takes some 4 ms. A frame that has taken longer than this has no room for that.</summary>
     static readonly TimeSpan longFrame = TimeSpan.FromMilliseconds(8);
 
-    /// <summary>Of all the rest. By itself the runtime lets three times as much pile up.</summary>
+    /// <summary>Of all the rest, with the holes that it leaves. By itself the runtime lets three times as much pile up.</summary>
     const long MostOld = 12 << 20;
-
-    /// <summary>So long a collection waits for a moment in which nothing moves.</summary>
-    const double SecondsOfPatience = 20;
 
     /// <summary>The next one may be loading.</summary>
     bool NothingFades => windows.LastOpenedWindow is { IsAtRest: true };
+
+    static long HeapSize => GC.GetGCMemoryInfo().HeapSizeBytes;
 
     bool NothingMoves => game.StandsStill && NothingFades && windows.HasArrived;
 
@@ -44,19 +43,12 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
         // Reading the sheets leaves holes all over the heap, and so does a reload. Closing them takes a frame or two: at the title nobody minds.
         await game.Frame.Delay(0.4, token);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        while (true)
+        for (var least = HeapSize; ; await game.Frame.Delay(1, Clock.Real, token))
         {
-            // The one aside may still be at work.
-            await game.Frame.Delay(2, Clock.Real, token);
-            var used = GC.GetTotalMemory(forceFullCollection: false);
-            do await game.Frame.Delay(1, Clock.Real, token);
-            while (GC.GetTotalMemory(forceFullCollection: false) < used + MostOld);
-            var latest = game.Clocks.Real + SecondsOfPatience;
-            await game.Frame.Until(() => NothingMoves || game.Clocks.Real > latest, token);
-            // Only this one closes the holes, which come to 30 MB in an hour.
-            if (NothingMoves) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            // Beside the frames.
-            else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            if (HeapSize < least + MostOld || !NothingMoves) continue;
+            // Takes two or three frames. Collecting aside takes none, but leaves the holes until the runtime closes them, in whatever frame that is.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+            least = HeapSize;
         }
     }
 }
