@@ -59,6 +59,18 @@ public sealed class GoToTests : TownTest
     }
 
     [Fact]
+    public void A_fellow_is_led_to_the_place_that_is_still_free()
+    {
+        StartWithStore(workers: 10, fellows: ["tamsin", "linh"]);
+        Change(profile => profile.Village.FindBuilding(RentalStore)!.fellows.Add("tamsin"));
+
+        GoTo.Lead(new("assign_fellow_to_building_total", "2", ""));
+        Wait(1.3);
+
+        Assert.Same(Find("VillageBuildingInfo/addFellowButtons").Children[1], GoTo.PointsAt);
+    }
+
+    [Fact]
     public void With_nobody_to_send_to_work_the_way_leads_to_the_fellow_of_the_rank_and_then_to_his_place()
     {
         StartWithStore(workers: 3, fellows: "tamsin");

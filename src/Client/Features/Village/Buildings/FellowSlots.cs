@@ -3,13 +3,19 @@ namespace Velmorin.Client.Features;
 /// <summary>The places for fellows in a building. Each opens with so many workers.</summary>
 public sealed class FellowSlots(GameUi ui) : Row(18)
 {
+    Node? free;
+
     /// <summary>An open place was tapped.</summary>
     public event Action? Chosen;
+
+    /// <summary>Where somebody could be put. In a full house that is the first place.</summary>
+    public Node Free => free ?? Children[0];
 
     public void Show(VillageBuilding building)
     {
         var (profile, fellows, record) = (ui.Player.Profile, ui.Player.Rules.FellowModule, building.Record);
         var invites = building.CanAssignAnyFellow;
+        free = null;
         this.Show(building.Config.fellows_requirements.Index(), () => new AddFellowButton(), (button, slot) =>
         {
             var isOpen = record.employeeCount >= slot.Item;
@@ -25,6 +31,7 @@ public sealed class FellowSlots(GameUi ui) : Row(18)
             else
             {
                 button.Tile.ShowEmpty();
+                free ??= button;
             }
             button.SetBadgeState(isOpen && invites);
             button.SetOnClickAction(() =>

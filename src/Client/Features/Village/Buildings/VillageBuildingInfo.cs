@@ -55,7 +55,7 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
     Node? PointAtFellows(QuestProgressConfigData quest)
     {
         assignment = quest;
-        return fellowsPage.Active ? fellowsPage.Candidate : addFellowButtons.Children[0];
+        return fellowsPage.Active ? fellowsPage.Candidate : addFellowButtons.Free;
     }
 
     void Refresh()
