@@ -35,6 +35,8 @@ public sealed class StageTests
 
         Assert.Equal([3, 5, 9, 14, 18], events);
         Assert.Equal(["evgift_bottle", "evteam_rope", "evquiz_gull"], stage.unhandledRandomEvents[1..4].Select(waiting => waiting.id));
+        // What is drawn first doesn't come again as one of those.
+        Assert.DoesNotContain(stage.unhandledRandomEvents[0].id, stage.unhandledRandomEvents[1..4].Select(waiting => waiting.id));
         Assert.Equal((6UL, 0UL, 3, 20UL), (stage.inner_id, stage.step, stage.stageMovementBonusCount, Held(run, "fame")));
         Assert.Empty(run.Log);
         run.AssertRefused(new GoToNextStageCommand(), "This is IsNegotiateStep right now");
