@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging;
 
 namespace Velmorin.LocalServer.Tests;
@@ -84,6 +85,19 @@ public sealed class DataFolderTests : IDisposable
         test.Server.Database.Execute($"DROP TABLE inbox_letters");
 
         Assert.Equal(HttpStatusCode.InternalServerError, player.SendBatch().Status);
+    }
+
+    [Fact]
+    public void A_disk_that_fills_up_in_a_rehearsal_is_named_as_that()
+    {
+        var database = test.Server.Database;
+        database.Execute($"CREATE TABLE heap (thing BLOB)");
+        database.Execute($"PRAGMA max_page_count = 1");
+
+        var fault = Assert.Throws<SqliteException>(() => database.Rehearse(() => database.Execute($"INSERT INTO heap VALUES (zeroblob(9999999))")));
+
+        Assert.Equal(SQLitePCL.raw.SQLITE_FULL, fault.SqliteErrorCode);
+        Assert.Equal(0, database.Number($"SELECT count(*) FROM heap"));
     }
 
     [Fact]

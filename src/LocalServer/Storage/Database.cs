@@ -57,7 +57,8 @@ public sealed class Database : IDisposable
         }
         finally
         {
-            db.Execute($"ROLLBACK TO rehearsal; RELEASE rehearsal");
+            // On a full disk SQLite has already taken back the whole transaction.
+            if (SQLitePCL.raw.sqlite3_get_autocommit(db.connection.Handle) == 0) db.Execute($"ROLLBACK TO rehearsal; RELEASE rehearsal");
         }
     });
 
