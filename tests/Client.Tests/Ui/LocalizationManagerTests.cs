@@ -117,6 +117,7 @@ public sealed class LocalizationManagerTests
     [InlineData("<color=#111111>2 coin|,s</color>", "<color=#111111>2 coins</color>")]
     [InlineData("2 <color=#111111>coin|,s</color>", "2 <color=#111111>coins</color>")]
     [InlineData("99999999999 coin|,s", "99999999999 coin|,s")]
+    [InlineData("1.1K coin|,s for 1M gem|,s and 1 Key|,s", "1.1K coins for 1M gems and 1 Key")]
     public void Endings_in_a_text(string text, string expected) => Assert.Equal(expected, Start("en").ApplyEndings(text));
 
     [Fact]

@@ -6,6 +6,9 @@ namespace Velmorin.Client.Ui;
 // Russian needs three: "монет|а,ы," for 1, for 2 to 4 and for 5 and more.
 partial class LocalizationManager
 {
+    /// <summary>Any shortened number: "1.1K" takes the ending of 1,100, not that of its last 1.</summary>
+    const int Thousands = 1000;
+
     /// <summary>Gives every marked word of a text the ending for the last number before it.</summary>
     public string ApplyEndings(string text)
     {
@@ -15,7 +18,8 @@ partial class LocalizationManager
         {
             if (part.Groups["number"].Success)
             {
-                count = int.TryParse(part.Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+                count = part.Groups["shortened"].Success ? Thousands
+                    : int.TryParse(part.Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
             }
             return part.Groups["word"].Success && count is { } known ? SetEnding(known, part.Value) : part.Value;
         });
@@ -45,6 +49,6 @@ partial class LocalizationManager
     }
 
     /// <summary>What stands in square brackets or in a tag is neither a number nor a word.</summary>
-    [GeneratedRegex(@"\[[^\]]*\]|<[^>]*>|(?<number>[0-9]+)|(?<word>[\p{L},]*\|[\p{L},|]*)")]
+    [GeneratedRegex(@"\[[^\]]*\]|<[^>]*>|(?<number>[0-9]+(?<shortened>[KMBT](?![\p{L}|]))?)|(?<word>[\p{L},]*\|[\p{L},|]*)")]
     private static partial Regex Parts();
 }
