@@ -114,7 +114,10 @@ public sealed class GoToTests : TownTest
         GoTo.Lead(new("collect_resource_from_farm", "1", ""));
         GoTo.TryShowCustomPing(Town.ViewOf(RentalStore));
 
-        Wait(3.2);
+        Wait(0.1);
+        Assert.True(GoTo.IsOnTheWay);
+        Wait(3.1);
+        Assert.False(GoTo.IsOnTheWay);
         Assert.Same(Town.ViewOf(FishFarm), GoTo.PointsAt);
         Wait(0.2);
         Assert.Null(GoTo.PointsAt);

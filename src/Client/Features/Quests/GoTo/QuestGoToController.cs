@@ -27,6 +27,9 @@ public sealed class QuestGoToController : Node, ILateUpdates
     [Unnamed] Node? target;
     bool isSeen;
 
+    /// <summary>One way can begin before the last has ended.</summary>
+    int ways;
+
     public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, HappyMoment moment, IEnumerable<QuestRoute> routes)
     {
         (this.windows, this.player, this.moment, this.routes) = (windows, player, moment, routes.ToLookup(route => route.QuestType));
@@ -41,7 +44,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     public Node? PointsAt => isSeen ? target : null;
 
     /// <summary>The player is being taken somewhere, and the pointer isn't there yet.</summary>
-    public bool IsOnTheWay { get; private set; }
+    public bool IsOnTheWay => ways > 0;
 
     /// <summary>Ends when the pointer is there.</summary>
     /// <param name="customWindowProvider">Takes the place of the type's own window.</param>
@@ -60,7 +63,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
             return;
         }
 
-        IsOnTheWay = true;
+        ways++;
         try
         {
             var window = await (customWindowProvider?.Invoke() ?? route.GetWindow(windows.Value));
@@ -71,7 +74,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
         }
         finally
         {
-            IsOnTheWay = false;
+            ways--;
         }
     }
 
