@@ -35,6 +35,16 @@ public sealed class PlayerPrefsWrapperTests
     }
 
     [Fact]
+    public void A_switch_is_saved_at_once_whichever_way_it_goes()
+    {
+        prefs.SetFlag("skip", isOn: true);
+        Assert.Equal((true, 1), (prefs.HasKey("skip"), disk.Writes));
+
+        prefs.SetFlag("skip", isOn: false);
+        Assert.Equal((false, 2), (prefs.HasKey("skip"), disk.Writes));
+    }
+
+    [Fact]
     public void A_failed_write_is_logged_and_holds_for_this_run()
     {
         using var log = RecordingLog.Start();

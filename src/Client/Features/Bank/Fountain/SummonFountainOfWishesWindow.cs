@@ -30,7 +30,7 @@ public sealed partial class SummonFountainOfWishesWindow(GameUi ui, PlayerPrefsW
 
     protected override void PrepareForShow()
     {
-        isSkipAnimCheckBox.Init(prefs.HasKey(SkipAnimPrefsKey), description: "#label_skip", onClick: SetSkipAnimPrefsKey);
+        isSkipAnimCheckBox.Init(prefs.HasKey(SkipAnimPrefsKey), description: "#label_skip", onClick: skips => prefs.SetFlag(SkipAnimPrefsKey, skips));
         sound.PlayMusicWhile(Showing, "bgm_tender");
         Showing.Start(async token =>
         {
@@ -46,12 +46,6 @@ public sealed partial class SummonFountainOfWishesWindow(GameUi ui, PlayerPrefsW
         gauge.Refresh();
         summonX1.ShowWishCost(ui, 1, ui.Text("#summon_window_summon_btn", "1"));
         summonX10.ShowWishCost(ui, Many, ui.Text("#summon_window_summon_btn", Many.Digits()));
-    }
-
-    void SetSkipAnimPrefsKey(bool skips)
-    {
-        prefs.SetFlag(SkipAnimPrefsKey, skips);
-        prefs.Save();
     }
 
     async Task Summon(int count)

@@ -34,7 +34,7 @@ public sealed partial class RecruitEventWindow(GameUi ui, SoundManager sound, Bu
     protected override void Prepare()
     {
         (inputBlocker.Active, flashImage.Alpha) = (false, 0);
-        isSkipAnimCheckBox.Init(prefs.HasKey(SkipAnimPrefsKey), description: "#label_skip", onClick: SetSkipAnimPrefsKey);
+        isSkipAnimCheckBox.Init(prefs.HasKey(SkipAnimPrefsKey), description: "#label_skip", onClick: skips => prefs.SetFlag(SkipAnimPrefsKey, skips));
         gate.Show(Event.spine_name, Showing);
     }
 
@@ -52,12 +52,6 @@ public sealed partial class RecruitEventWindow(GameUi ui, SoundManager sound, Bu
         button.ShowCost(Ui, gacha.price_resource_type, PriceOf(count), Ui.Text("#recruit_event_window_summon_btn", count.Digits()));
 
     ulong PriceOf(int count) => gacha.GetPrice(count)!.Value;
-
-    void SetSkipAnimPrefsKey(bool skips)
-    {
-        if (skips) prefs.SetInt(SkipAnimPrefsKey, 1);
-        else prefs.DeleteKey(SkipAnimPrefsKey);
-    }
 
     void ProbabilityOpen()
     {

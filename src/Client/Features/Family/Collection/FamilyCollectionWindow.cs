@@ -40,7 +40,7 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
     {
         ShowMembers();
         var isOpen = ui.Player.IsUnlocked(Constants.multi_date_unlock);
-        multiDateCheckBox.Init(isOpen && prefs.HasKey(MultiDatePrefsKey), isOpen, "#family_several_at_once", RememberMultiDate,
+        multiDateCheckBox.Init(isOpen && prefs.HasKey(MultiDatePrefsKey), isOpen, "#family_several_at_once", isOn => prefs.SetFlag(MultiDatePrefsKey, isOn),
             onLocked: _ => ui.CheckUnlocked(Constants.multi_date_unlock));
     }
 
@@ -89,12 +89,6 @@ public sealed partial class FamilyCollectionWindow(GameUi ui, FamilyModule famil
     }
 
     Task OpenInfoWindow(string id, List<string> allIds) => pointer.GoOnIn(Windows.Show(new FamilyInfoWindow.ShowData(id) { AllIds = allIds }));
-
-    void RememberMultiDate(bool isOn)
-    {
-        if (isOn) prefs.SetInt(MultiDatePrefsKey, 1);
-        else prefs.DeleteKey(MultiDatePrefsKey);
-    }
 
     /// <summary>The button takes no other tap until the result is shown.</summary>
     async Task OnPressDate()

@@ -109,9 +109,7 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
 
     void RememberX10(bool isOn)
     {
-        if (isOn) prefs.SetInt(X10PrefsKey, 1);
-        else prefs.DeleteKey(X10PrefsKey);
-        prefs.Save();
+        prefs.SetFlag(X10PrefsKey, isOn);
         Refresh();
     }
 

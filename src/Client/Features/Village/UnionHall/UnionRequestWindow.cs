@@ -21,7 +21,7 @@ public sealed partial class UnionRequestWindow(GameUi ui, UnionHallRequests hall
 
     protected override void PrepareForShow()
     {
-        requirementToggle.Init(prefs.HasKey(RequirementKey), description: "#union_ask_minimum", onClick: SetRequirements);
+        requirementToggle.Init(prefs.HasKey(RequirementKey), description: "#union_ask_minimum", onClick: isWanted => prefs.SetFlag(RequirementKey, isWanted));
         LoadAmbassadors();
     }
 
@@ -47,13 +47,6 @@ public sealed partial class UnionRequestWindow(GameUi ui, UnionHallRequests hall
         refreshIndex++;
         this.PlaySound("page_turn");
         LoadAmbassadors();
-    }
-
-    void SetRequirements(bool isWanted)
-    {
-        if (isWanted) prefs.SetInt(RequirementKey, 1);
-        else prefs.DeleteKey(RequirementKey);
-        prefs.Save();
     }
 
     void RequestSetMin()
