@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velmorin.Engine;
 
-/// <summary>A picture in memory. Its name is the address it was loaded by. <paramref name="density"/> is its pixels per unit.</summary>
+/// <summary>A picture in memory. Its name is the address it was loaded by, without the width. <paramref name="density"/> is its pixels per unit.</summary>
 public sealed class Sprite(string name, SKImage image, float density = 1) : IDisposable
 {
     /// <summary>Enough for two sizes that drift at the same time.</summary>
