@@ -310,4 +310,17 @@ public sealed class TownTests : TownTest
 
         public void Trigger(string trigger) => Heard.Add(trigger);
     }
+
+    [Fact]
+    public void A_double_click_claims_a_quest_and_leaves_the_next_one_alone()
+    {
+        StartInTown(Sample.Veteran);
+        Wait(1);
+        var (badge, claimed) = (Find<UIButton>("VillageMainUIWindow/questEpicInfoBadge"), Profile.Village.VillageQuestId["epic"]);
+
+        Host.DoubleClick(badge.ToCanvas(badge.Size / 2));
+        Wait(1);
+
+        Assert.Equal((claimed + 1, nameof(VillageMainUIWindow)), (Profile.Village.VillageQuestId["epic"], TopWindow!.Name));
+    }
 }

@@ -38,6 +38,7 @@ public sealed partial class VillageQuestInfoBadge(GameUi ui, VillageQuestsRoadma
         Active = state is not null && (!state.IsCompleted || roadmap.HasNextQuest(questType));
         if (state is null) return;
 
+        Subject = roadmap.GetQuest(questType);
         questTypeText.Text = roadmap.GetDescription(state);
         progressText.Text = state.Progress.OutOf(state.TargetProgress);
         progressText.Color = state.IsCompleted ? Colors.PositiveOnCream : Colors.MissingOnCream;
