@@ -98,8 +98,10 @@ public sealed class ChanceHubTests : PlayedGame
         Tap(Hub + "bigReward/containerFellowFamily/exchange/extraExchangeButton");
         Assert.IsType<FellowInfoWindow>(TopWindow);
         Execute(new SummonCommand { Id = 1, ActivityGuid = Records.MtEvents!.ActivityGuid });
+        Give("summon_resource_barrel_fellow", 32);
         Press(Key.Escape);
-        Assert.Equal("0", Text(Hub + "bigReward/containerFellowFamily/exchange/resourceCount"));
+        Assert.Equal("32", Text(Hub + "bigReward/containerFellowFamily/exchange/resourceCount"));
+        Assert.False(Get<ChanceEventDoors>().CanExchange(row));
         Tap(Hub + "enterButton");
         this.CloseRewards();
         AssertReads("BarrelEventWindow/extraExchangeButton", Said("#label_open"));

@@ -37,9 +37,10 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
     public bool HasQuestReward(MicrotransactionEventConfigData row) =>
         SevenDaysQuestsWindow.BadgesOnlySevenDaysQuests(Player, quests.GetQuests(null, row.activity_group));
 
-    /// <summary>How much of the main resource the big reward costs during the event; null when it isn't sold.</summary>
-    public ulong? PriceOfBigReward(MicrotransactionEventConfigData row) =>
-        Player.Table<SummonConfigProvider>().summons.Values.FirstOrDefault(offer => offer.Reward.RewardId == row.big_reward.RewardId)?.PriceValueEvent;
+    /// <summary>How much of the main resource the big reward costs during the event; null when it isn't sold, and for whoever is here already.</summary>
+    public ulong? PriceOfBigReward(MicrotransactionEventConfigData row) => ui.PersonOf(row.big_reward) is { IsOwned: true }
+        ? null
+        : Player.Table<SummonConfigProvider>().summons.Values.FirstOrDefault(offer => offer.Reward.RewardId == row.big_reward.RewardId)?.PriceValueEvent;
 
     public bool CanExchange(MicrotransactionEventConfigData row) =>
         row.type is EventType.barrel or EventType.recruit && row.main_resource.Length > 0 && Player.Count(row.main_resource) >= PriceOfBigReward(row);

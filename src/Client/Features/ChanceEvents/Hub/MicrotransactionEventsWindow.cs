@@ -82,7 +82,7 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
     void RefreshExchange()
     {
         var resources = Ui.Player.Rules.ResourcesProvider;
-        resourceCount.Show(Ui, Event.main_resource, OwnsBigReward ? null : doors.PriceOfBigReward(Event));
+        resourceCount.Show(Ui, Event.main_resource, doors.PriceOfBigReward(Event));
         extraExchangeButton.InitCenteredText(ExchangeKey);
         extraExchangeButton.SetBadgeState(doors.CanExchange(Event));
 
