@@ -32,6 +32,18 @@ public sealed class ArtifactWindowTests : ArtifactsTest
     }
 
     [Fact]
+    public void Who_wears_what_the_sheet_has_lost_wears_nothing()
+    {
+        ExpectError("Can not find artifact with id sundial");
+        StartOwning(Piece("gone", "sundial", wearer: "tamsin"), Piece("a", "lantern"));
+        Open();
+        Assert.Equal(Said("#fellow_no_artifact"), Text(Info + "levelUpPage/artifactView/artifactLevel"));
+        Tap(Info + "levelUpPage/artifactView");
+        PutOn("a");
+        Assert.Equal(("", "tamsin"), (Owned("gone").OwnerFellowId, Owned("a").OwnerFellowId));
+    }
+
+    [Fact]
     public void It_is_levelled_and_awakened_to_its_end()
     {
         var lantern = Piece("a", "lantern", 19);

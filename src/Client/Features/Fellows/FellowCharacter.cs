@@ -29,7 +29,7 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
     }
 
     /// <summary>The one that the fellow wears.</summary>
-    public OwnedArtifactData? Artifact => Profile.Artifacts.OwnedArtifacts.Find(artifact => artifact.OwnerFellowId == Id);
+    public ArtifactItem? Artifact => ArtifactItem.AllOwned(Player).FirstOrDefault(artifact => artifact.Owned?.OwnerFellowId == Id);
 
     /// <summary>The limit at which the fellow stands, if any.</summary>
     public LimitBreakData? DueLimitBreak =>

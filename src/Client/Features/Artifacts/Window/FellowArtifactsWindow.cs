@@ -28,10 +28,9 @@ public sealed partial class FellowArtifactsWindow(GameUi ui, ArtifactsBadgeManag
         };
 
         /// <summary>What the fellow wears, or the list to choose from.</summary>
-        public static ShowData Of(Player player, FellowCharacter fellow) =>
-            ArtifactItem.AllOwned(player).FirstOrDefault(artifact => artifact.Owned == fellow.Artifact) is { } worn
-                ? Of(worn) with { VisualType = VisualType.OnlyArtifactInfo }
-                : new() { VisualType = VisualType.OnlyAllArtifacts, FellowId = fellow.Id };
+        public static ShowData Of(FellowCharacter fellow) => fellow.Artifact is { } worn
+            ? Of(worn) with { VisualType = VisualType.OnlyArtifactInfo }
+            : new() { VisualType = VisualType.OnlyAllArtifacts, FellowId = fellow.Id };
     }
 
     FellowCharacter? fellow;

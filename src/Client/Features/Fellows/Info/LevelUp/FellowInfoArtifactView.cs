@@ -21,17 +21,16 @@ public sealed class FellowInfoArtifactView : UIButton
 
     public void Init(FellowCharacter fellow)
     {
-        SetOnClickAction(() => ui.Show(FellowArtifactsWindow.ShowData.Of(ui.Player, fellow)));
+        SetOnClickAction(() => ui.Show(FellowArtifactsWindow.ShowData.Of(fellow)));
         if (fellow.Artifact is not { } artifact)
         {
             tile.ShowEmpty();
             artifactLevel.Text = "#fellow_no_artifact";
-            SetBadgeState(ui.Player.Profile.Artifacts.OwnedArtifacts.Exists(spare => string.IsNullOrEmpty(spare.OwnerFellowId)));
+            SetBadgeState(ArtifactItem.AllOwned(ui.Player).Any(spare => spare.Wearer is null));
             return;
         }
-        var config = ui.Player.Table<ArtifactsConfigProvider>().artifacts[artifact.Id];
-        tile.Init(config.Rarity, config.Image);
+        tile.Init(artifact.Config.Rarity, artifact.Config.Image);
         artifactLevel.Text = ui.Text("#level_value", artifact.Level.Digits());
-        SetBadgeState(badges.HasAnyAvailableUpgrade(new(ui.Player, config, artifact)));
+        SetBadgeState(badges.HasAnyAvailableUpgrade(artifact));
     }
 }
