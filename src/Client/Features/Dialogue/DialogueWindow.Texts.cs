@@ -17,5 +17,6 @@ partial class DialogueWindow
     }
 
     /// <summary>The text of a key with its variables put in. What doesn't begin with "#" is a text already.</summary>
+    /// <remarks>No line names the argument. It only has them formatted as all texts with places are: "{{" is one brace.</remarks>
     public string GetLocalization(string? key) => ReplaceVariables(key is ['#', ..] ? Localization.GetTranslation(key, false) : key);
 }
