@@ -5,7 +5,4 @@ public static class ProfileUtils
     /// <summary>By what the portal knows the player; empty where there is no portal.</summary>
     public static string GetPlatformId(VelmorinGameProfile profile) =>
         CommonApplicationUtils.QuilloraSDKIsAvailableOnThisPlatform ? profile.Profile.QuilloraRawUserId ?? "" : "";
-
-    /// <summary>Key of a rank's name.</summary>
-    public static string RankName(int rank) => $"#profile_rank_name_{rank.Digits()}";
 }

@@ -87,12 +87,12 @@ public sealed partial class ProfileWindow(GameUi ui, ITutorialModule tutorial) :
         var (profile, rules) = (Player.Profile, Player.Rules);
         controls.Active = true;
         (portrait.Address, playerName.Text) = (profile.Profile.ProfileImage, profile.Profile.PlayerName);
-        (medal.Rank, levelText.Text, rankName.Text) = (Rank, ui.Text("#profile_short_level_number", Rank.Digits()), ProfileUtils.RankName(Rank));
+        (medal.Rank, levelText.Text, rankName.Text) = (Rank, ui.Text("#profile_short_level_number", Rank.Digits()), RankMedal.NameOf(Rank));
         sliders.Init(slides: true);
         // The last rank has no goals left to show, and their room.
         sliders.Active = rankUpButton.Active = rankOnTheWay.Active = Rank < Ranks.Count;
         lastRank.Active = !rankOnTheWay.Active;
-        (lastMedal.Rank, lastRankName.Text) = (Rank, ProfileUtils.RankName(Rank));
+        (lastMedal.Rank, lastRankName.Text) = (Rank, RankMedal.NameOf(Rank));
         rankUpButton.LooksReady = ProfileCommandProcessor.CanUpgradeProfile(profile, rules);
         rankUpButton.SetBadgeState(rankUpButton.LooksReady);
         var giftWaits = ProfileCommandProcessor.CanClaimDailyReward(profile, rules);

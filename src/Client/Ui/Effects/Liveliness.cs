@@ -29,6 +29,10 @@ public static class Liveliness
             .Together(node.FadeTo(1, Motion.Change.Seconds)));
     }
 
+    /// <summary>For the title of a window that has just come.</summary>
+    public static void PopIn(this Node title) =>
+        title.Play(Tween.Between(0.8f, 1, size => title.Scale = new(size), Motion.BestRewardCard.Seconds, Ease.OutBack));
+
     /// <summary>To and fro around its pivot, for as long as it shows.</summary>
     /// <param name="phase">As a share of the period, so that neighbours are not in step.</param>
     public static T Swaying<T>(this T node, float degrees, double seconds, double phase = 0) where T : Node =>

@@ -17,4 +17,7 @@ public sealed class RankMedal : Picture
     {
         set => number.Text = value.Digits();
     }
+
+    /// <summary>The key of what stands beside it.</summary>
+    public static string NameOf(int rank) => $"#profile_rank_name_{rank.Digits()}";
 }

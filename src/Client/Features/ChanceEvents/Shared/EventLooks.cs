@@ -17,7 +17,4 @@ public static class EventLooks
         picture.Fill(8).Floating().Clipped(30).SetParent(dialog.Panel, 1);
         return dialog;
     }
-
-    public static void PopIn(this Node title) =>
-        title.Play(Tween.Between(0.8f, 1, size => title.Scale = new(size), Motion.BestRewardCard.Seconds, Ease.OutBack));
 }

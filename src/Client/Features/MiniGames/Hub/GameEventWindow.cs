@@ -52,7 +52,7 @@ public sealed partial class GameEventWindow(GameUi ui, GameEvents events, GameEv
 
     void Refresh()
     {
-        enterButton.InitCenteredText(Localization.GetTranslation(run.EnterKey));
+        enterButton.InitCenteredText(run.EnterKey);
         enterButton.LooksReady = run.IsActive;
         enterButton.SetBadgeState(events.HasEnergyGame(Event, run));
         bundlesButton.Active = run.IsActive && offers.AreOnSale(Event);

@@ -18,8 +18,7 @@ public sealed partial class GameEventsPushWindow : UIWindowBase<GameEventsPushWi
         (title1.Text, title2.Text) = ($"#game_event_title1_{row.Id}", $"#game_event_title2_{row.Id}");
     }
 
-    protected override void OnShowStart() =>
-        this.Play(Tween.Between(0.8f, 1, size => title1.Scale = new(size), Motion.BestRewardCard.Seconds, Ease.OutBack));
+    protected override void OnShowStart() => title1.PopIn();
 
     async Task Enter()
     {

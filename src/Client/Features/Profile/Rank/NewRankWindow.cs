@@ -29,7 +29,7 @@ public sealed class NewRankWindow(GameUi ui) : UIWindowBase<int>
     protected override void PrepareForShow()
     {
         var reward = ui.Player.Table<ProfileConfigsProvider>().profileLevels[Data].reward;
-        (medal.Rank, rankName.Text, dailyRewardText.Text) = (Data, ProfileUtils.RankName(Data), reward.RewardValue);
+        (medal.Rank, rankName.Text, dailyRewardText.Text) = (Data, RankMedal.NameOf(Data), reward.RewardValue);
         dailyRewardIcon.Address = ui.Player.Rules.RewardsApplier.GetRewardIcon(ui.Player.Profile, reward) ?? "";
         Showing.Start(Cheer);
     }

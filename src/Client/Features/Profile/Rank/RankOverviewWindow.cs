@@ -27,7 +27,7 @@ public sealed partial class RankOverviewWindow(GameUi ui) : UIWindowBase
         var ranks = ui.Player.Table<ProfileConfigsProvider>().profileLevels;
         var (row, before) = (ranks[rank = shown], ranks.GetValueOrDefault(shown - 1));
         (leftButton.Active, rightButton.Active) = (rank > 1, rank < ranks.Count);
-        (medal.Rank, levelText.Text, rankName.Text) = (rank, ui.Text("#profile_short_level_number", rank.Digits()), ProfileUtils.RankName(rank));
+        (medal.Rank, levelText.Text, rankName.Text) = (rank, ui.Text("#profile_short_level_number", rank.Digits()), RankMedal.NameOf(rank));
         dateLimit.Show(row.dp_limit, before?.dp_limit);
         roamingLimit.Show(row.roaming_stamina_limit, before?.roaming_stamina_limit);
         lessonLimit.Show(row.tp_limit, before?.tp_limit);

@@ -43,8 +43,9 @@ public sealed partial class StageEventFellowsWindow(GameUi ui) : StageEventWindo
     {
         slots.Show(Enumerable.Range(0, request.Count), () => new FaceTile(140), (slot, index) =>
         {
-            if (index >= chosen.Count) slot.ShowEmpty();
-            else if (new FellowCharacter(Ui.Player, chosen[index]) is var fellow) slot.Init(fellow.Rarity, fellow.WornAssets.PreviewSmall, fellow.Config.Type);
+            var fellow = index < chosen.Count ? new FellowCharacter(Ui.Player, chosen[index]) : null;
+            if (fellow is null) slot.ShowEmpty();
+            else slot.Init(fellow.Rarity, fellow.WornAssets.PreviewSmall, fellow.Config.Type);
         });
         statusLabel.Text = Ui.Text("#stage_event_fellows_window_completion_status", chosen.Count.Digits()).Replace("%max%", request.Count.Digits());
         assignButton.LooksReady = CanAssign;

@@ -38,7 +38,7 @@ public sealed class StageNegotiateRewardsWindow(GameUi ui) : UIWindowBase<List<R
     protected override void OnShowStart()
     {
         var rank = ui.Player.Profile.Profile.PlayerRank;
-        (rankMedal.Rank, profileRankNameText.Text) = (rank, $"#profile_rank_name_{rank.Digits()}");
+        (rankMedal.Rank, profileRankNameText.Text) = (rank, RankMedal.NameOf(rank));
         sliders.Empty();
         sliders.Init(slides: true);
 
