@@ -155,6 +155,20 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     }
 
     [Fact]
+    public void Her_words_begin_when_the_window_over_them_has_gone()
+    {
+        Show(new ConfirmWindow.ShowData("Sure?", new Signal<bool>()));
+        Run(Step(1, Spotlight(Left), stay));
+        Wait(3);
+        Assert.Equal(0, Words.VisibleCharacters);
+
+        Host.Tap(Find("ConfirmWindow/confirmButton"));
+        Wait(1);
+
+        Assert.InRange(Words.VisibleCharacters, 20, 40);
+    }
+
+    [Fact]
     public void A_tap_or_Enter_goes_on_and_reaches_nothing_else_while_any_tutorial_waits_for_it()
     {
         var answer = new Signal<bool>();

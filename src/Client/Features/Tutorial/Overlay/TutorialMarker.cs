@@ -52,7 +52,7 @@ public abstract class TutorialMarker : Stack, ILateUpdates
     }
 
     /// <summary>One that is closed while it stands aside doesn't come back for that.</summary>
-    internal void GiveWay(bool isInTheWay) => this.StepAside(IsOn ? isInTheWay : Alpha < 1);
+    internal virtual void GiveWay(bool isInTheWay) => this.StepAside(IsOn ? isInTheWay : Alpha < 1);
 
     /// <summary>Goes there, once there is something at the path. False when the token came first.</summary>
     protected async Task<bool> TakePlace(TutorialPosition? position, CancellationToken token)

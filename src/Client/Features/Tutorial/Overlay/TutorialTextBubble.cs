@@ -71,11 +71,17 @@ public sealed class TutorialTextBubble : TutorialMarker
         if (!isOn && !token.IsCancellationRequested) await ShowPortrait("", "", token);
     }
 
+    /// <summary>The words begin when she is first seen with them.</summary>
     public void AnimateMessage(string message)
     {
         reveal?.Stop();
-        (text.Text, text.VisibleCharacters) = (message, 0);
-        reveal = this.Play(text.TypeTo(message.Length, message.Length / SymbolsPerSecond));
+        (reveal, text.Text, text.VisibleCharacters) = (null, message, 0);
+    }
+
+    internal override void GiveWay(bool isInTheWay)
+    {
+        base.GiveWay(isInTheWay);
+        if (IsOn && !isInTheWay) reveal ??= this.Play(text.TypeTo(text.Text.Length, text.Text.Length / SymbolsPerSecond));
     }
 
     /// <summary>The words are said also when the picture fails; the loader has logged why.</summary>
