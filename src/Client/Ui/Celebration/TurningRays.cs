@@ -6,8 +6,8 @@ public sealed class TurningRays : Node
     const int Count = 20, Quarters = 4;
     const double SecondsForTurn = 60;
 
-    /// <summary>A processor turns them in small steps.</summary>
-    const double StepsEachSecond = 15;
+    /// <summary>They turn in small steps: more would be drawn but hardly seen.</summary>
+    const double StepsEachSecond = 15, StepsOnGpu = 30;
 
     readonly float radius;
     readonly SKColor color;
@@ -49,7 +49,7 @@ public sealed class TurningRays : Node
         SKPoint Tip(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)) * radius, MathF.Sin(float.DegreesToRadians(degrees)) * radius);
     }
 
-    /// <summary>Without a GPU each takes its step in another frame: all that lies under and over the whole is too much to draw anew in one.</summary>
+    /// <summary>Each takes its step in another frame: all that lies under and over the whole is too much to draw anew in one.</summary>
     sealed class Quarter(TurningRays whole, int index) : Node, IUpdates
     {
         float angle;
@@ -57,8 +57,9 @@ public sealed class TurningRays : Node
         public void Update()
         {
             if (whole.StandsStill || Game.Host.Rests) return;
-            var time = Game.Gpu is null ? Math.Floor(Game.Clocks.Game * StepsEachSecond - (double)index / Quarters) / StepsEachSecond : Game.Clocks.Beat;
-            Look(ref angle, (float)(time / SecondsForTurn * 360 % 360));
+            var rate = Game.Gpu is null ? StepsEachSecond : StepsOnGpu;
+            var steps = Math.Floor(Game.Clocks.Game * rate - (double)index / Quarters);
+            Look(ref angle, (float)(steps / rate / SecondsForTurn * 360 % 360));
         }
 
         protected override SKRect DrawnArea =>
