@@ -47,6 +47,20 @@ public sealed class LessonTests : PlayedTutorials
     }
 
     [Fact]
+    public void Whoever_has_other_things_to_do_first_is_left_in_peace_until_she_visits_the_house()
+    {
+        Start(Sample.FirstHour, (profile, _) => profile.Tutorial.TutorialProgress.Remove("intro2"));
+        Show<VillageMainUIWindow>(hideOtherWindows: true);
+        Host.FrameTime = 1 / 20d;
+        Wait(62);
+        Assert.False(View.ClickToContinue.IsOn || View.TextBubble.IsOn || View.Ping.IsOn);
+
+        Show<FamilyCollectionWindow>();
+
+        Listen("intro2");
+    }
+
+    [Fact]
     public void A_tutorial_waits_while_the_heroine_is_dressed()
     {
         StartLesson();
