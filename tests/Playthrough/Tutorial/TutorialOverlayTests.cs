@@ -169,16 +169,19 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     }
 
     [Fact]
-    public void A_tap_or_Enter_goes_on_and_reaches_nothing_else_while_any_tutorial_waits_for_it()
+    public void A_tap_Enter_or_Escape_goes_on_and_reaches_nothing_else_while_any_tutorial_waits_for_it()
     {
         var answer = new Signal<bool>();
         Show(new ConfirmWindow.ShowData("Sure?", answer));
-        RunAs("long", Step(1, [new TutorialActionClickToContinue()], When(2, "Click")), Step(2, [new TutorialActionClickToContinue()], When(3, "Click")), Step(3, []));
+        RunAs("long", Step(1, [new TutorialActionClickToContinue()], When(2, "Click")), Step(2, [new TutorialActionClickToContinue()], When(3, "Click")),
+            Step(3, [new TutorialActionClickToContinue()], When(4, "Click")), Step(4, []));
         RunAs("short", Step(1, [new TutorialActionClickToContinue()], When(2, "Click")), Step(2, []));
 
         Host.Tap(Find("ConfirmWindow/confirmButton"));
         Assert.True(View.ClickToContinue.IsOn);
         Press(Key.Enter);
+        Assert.True(View.ClickToContinue.IsOn);
+        Press(Key.Escape);
 
         Assert.False(Tutorials.IsAnyTutorialRunning || View.ClickToContinue.IsOn || answer.IsSet);
     }

@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Features;
 
-/// <summary>The whole screen as a button that raises "Click". Enter does the same, and answers no window meanwhile.</summary>
+/// <summary>The whole screen as a button that raises "Click". Enter and Escape do the same, and answer no window meanwhile.</summary>
 public sealed class TutorialClickToContinue : Node
 {
     public const string Trigger = "Click";
@@ -27,24 +27,24 @@ public sealed class TutorialClickToContinue : Node
         else waiting.Remove(waiter);
         if (waiting.Count > 0 == IsOn) return;
         button.Active = waiting.Count > 0;
-        if (button.ActiveInTree) TakeEnter(button.WhileActive);
+        if (button.ActiveInTree) TakeKeys(button.WhileActive);
     }
 
-    void TakeEnter(Lifetime shown)
+    void TakeKeys(Lifetime shown)
     {
-        var confirm = Game.Input.Action(TwoButtonsWindow.ConfirmInputAction);
+        InputAction[] answers = [Game.Input.Action(TwoButtonsWindow.ConfirmInputAction), Game.Input.Action(WindowContainer.CloseAction)];
         Game.Input.KeyPressed += Press;
-        confirm.Disable();
+        foreach (var answer in answers) answer.Disable();
         shown.OnEnd(() =>
         {
             Game.Input.KeyPressed -= Press;
             // Not within the key press that has ended it.
-            Game.MainQueue.Post(confirm.Enable);
+            Game.MainQueue.Post(() => Array.ForEach(answers, answer => answer.Enable()));
         });
     }
 
     void Press(Key key)
     {
-        if (key == Key.Enter && Game.Input.KeyIsFor(button)) button.Click();
+        if (key is Key.Enter or Key.Escape && Game.Input.KeyIsFor(button)) button.Click();
     }
 }
