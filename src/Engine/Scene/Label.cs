@@ -58,7 +58,7 @@ public class Label(TextStyle style, string text = "") : Node
         // One that was made as small as its neighbours no longer tells how small it has to be by itself.
         foreach (var label in labels) label.Change(ref label.mostScale, 1);
         foreach (var cell in cells) cell.LayoutNow();
-        foreach (var alike in labels.GroupBy(label => (label.style.Font, label.style.Size)))
+        foreach (var alike in labels.GroupBy(label => label.style with { LineHeight = 0 }))
         {
             // One long number makes itself small, not all others.
             var scale = Math.Max(TextStyle.SmallestFit, alike.Min(label => label.LaidOut().FittingScale));
