@@ -16,6 +16,9 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
     /// <summary>Of all the rest, with the holes that it leaves. By itself the runtime lets three times as much pile up.</summary>
     const long MostOld = 12 << 20;
 
+    /// <summary>So much doesn't wait until nothing moves.</summary>
+    const long FarTooMuch = 40 << 20;
+
     /// <summary>The next one may be loading.</summary>
     bool NothingFades => windows.LastOpenedWindow is { IsAtRest: true };
 
@@ -45,7 +48,7 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         for (var least = HeapSize; ; await game.Frame.Delay(1, Clock.Real, token))
         {
-            if (HeapSize < least + MostOld || !NothingMoves) continue;
+            if (!NothingFades || HeapSize < least + (NothingMoves ? MostOld : FarTooMuch)) continue;
             // Takes two or three frames. Collecting aside takes none, but leaves the holes until the runtime closes them, in whatever frame that is.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
             least = HeapSize;
