@@ -32,13 +32,12 @@ public sealed class PlayerPrefsWrapper(IStore store)
     /// <summary>A switch that is on for as long as its key is there.</summary>
     public void SetFlag(string key, bool isOn)
     {
-        if (isOn)
+        if (isOn) SetInt(key, 1);
+        else
         {
-            SetInt(key, 1);
-            return;
+            DeleteKey(key);
+            Save();
         }
-        DeleteKey(key);
-        Save();
     }
 
     public bool HasKey(string key) => store.Has(key);

@@ -295,6 +295,19 @@ public sealed class TownTests : TownTest
         }
     }
 
+    [Fact]
+    public void A_double_click_claims_a_quest_and_leaves_the_next_one_alone()
+    {
+        StartInTown(Sample.Veteran);
+        Wait(1);
+        var (badge, claimed) = (Find<UIButton>("VillageMainUIWindow/questEpicInfoBadge"), Profile.Village.VillageQuestId["epic"]);
+
+        Host.DoubleClick(badge.ToCanvas(badge.Size / 2));
+        Wait(1);
+
+        Assert.Equal((claimed + 1, nameof(VillageMainUIWindow)), (Profile.Village.VillageQuestId["epic"], TopWindow!.Name));
+    }
+
     void FollowQuest()
     {
         Tap(Badge);
@@ -309,18 +322,5 @@ public sealed class TownTests : TownTest
         public HashSet<string> Heard { get; } = [];
 
         public void Trigger(string trigger) => Heard.Add(trigger);
-    }
-
-    [Fact]
-    public void A_double_click_claims_a_quest_and_leaves_the_next_one_alone()
-    {
-        StartInTown(Sample.Veteran);
-        Wait(1);
-        var (badge, claimed) = (Find<UIButton>("VillageMainUIWindow/questEpicInfoBadge"), Profile.Village.VillageQuestId["epic"]);
-
-        Host.DoubleClick(badge.ToCanvas(badge.Size / 2));
-        Wait(1);
-
-        Assert.Equal((claimed + 1, nameof(VillageMainUIWindow)), (Profile.Village.VillageQuestId["epic"], TopWindow!.Name));
     }
 }
