@@ -8,7 +8,7 @@ public sealed class SharedUiFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddLayer<MainGround>(SceneLayer.Ground).OnLoading<MainGround>(LoadingStep.FirstScreen, ground => ground.Active = true);
-        services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>().AddSingleton<HappyMoment>();
+        services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>().AddSingleton<Attention>();
         services.AddSingleton<ResourcesRestorer>().AddSingleton(provider => new FellowBadgeManager(provider.GetRequiredService<RulesHost>())
         {
             ShownSessionFellowBadge = provider.GetRequiredService<FollowedDots>(),

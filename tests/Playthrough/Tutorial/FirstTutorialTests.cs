@@ -197,7 +197,7 @@ public sealed class FirstTutorialTests : PlayedTutorials
 
     void PlayOn()
     {
-        var pointer = Game.Root.Tree().OfType<PointerView>().FirstOrDefault(view => view is { ActiveInTree: true, Alpha: 1 } && view.FindAbove<TutorialPing>() is not { Alpha: < 1 });
+        var pointer = Game.Root.Tree().OfType<PointerView>().FirstOrDefault(view => view is { ActiveInTree: true, Alpha: 1 } && (view.FindAbove<TutorialPing>() is not { } ping || ping.Alpha * View.Alpha == 1));
         var isQuestDone = Get<VillageQuestsRoadmapService>().GetQuestState("village")!.IsCompleted;
         if (TopWindow is DialogueWindow dialogue) Leave(dialogue);
         else if (TopWindow is ChangeNameWindow naming) SayName(naming);

@@ -77,19 +77,22 @@ public sealed class TutorialOverlayTests : PlayedTutorials
     [Fact]
     public void While_something_is_celebrated_the_light_is_on_and_she_says_nothing_new()
     {
-        Run(Step(1, Spotlight(Left), When(2, "go")), Step(2, [Says("#tut_farm")], stay));
+        Run(Step(1, Spotlight(Left), When(2, "go")), Step(2, [Says("#tut_farm"), new TutorialActionClickToContinue()], When(3, "Click")), Step(3, [], stay));
         Settle();
         var before = Words.Text;
 
-        Get<HappyMoment>().Last(1);
+        Get<Attention>().Celebrate(1);
         Tutorials.Trigger("go");
         Wait(0.5);
-        Assert.False(View.TextBubble is { IsOn: true, Alpha: > 0 });
-        Assert.Equal((0, before), (View.Fade.Alpha, Words.Text));
+        Assert.Equal((0, before), (View.Alpha, Words.Text));
+        Host.Tap(Game.CanvasSize / 2);
+        Host.Press(Key.Enter);
 
         Wait(1);
-        Assert.Equal((1, 1), (View.Fade.Alpha, View.TextBubble.Alpha));
+        Assert.Equal((1, 1, 1), (View.Alpha, View.Fade.Alpha, View.TextBubble.Alpha));
         Assert.NotEqual(before, Words.Text);
+        Host.Tap(Game.CanvasSize / 2);
+        Until(() => !View.ClickToContinue.IsOn, 1);
     }
 
     [Fact]

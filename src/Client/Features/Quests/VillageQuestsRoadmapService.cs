@@ -1,8 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The one current quest of each line of village quests, and the claim that moves the line on.</summary>
-public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, ScopeNode scope, Lazy<ITutorialModule> tutorial, HappyMoment moment,
-    Lazy<QuestGoToController> goTo)
+public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, ScopeNode scope, Lazy<ITutorialModule> tutorial, Lazy<QuestGoToController> goTo)
 {
     public const string VillageLine = "village";
 
@@ -92,7 +91,7 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
 
     async Task Fly(List<RewardBase> rewards, Node parent)
     {
-        moment.Last(rewards.Count * FlyTextInterval + Motion.FloatingText.Seconds);
+        ui.Attention.Celebrate(rewards.Count * FlyTextInterval + Motion.FloatingText.Seconds);
         foreach (var reward in rewards)
         {
             if (!parent.ActiveInTree) return;

@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>On board. This file shows where the ship is; <c>StageWindow.Sailing</c> moves it, by hand or by itself.</summary>
 public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullAuto, DialogueModule dialogues, VillageQuestsRoadmapService roadmap,
-    PlayerPrefsWrapper prefs, GameProfileProvider account, SoundManager sound, FlyText flyText, HappyMoment moment) : UIWindowBase
+    PlayerPrefsWrapper prefs, GameProfileProvider account, SoundManager sound, FlyText flyText) : UIWindowBase
 {
     public static readonly string[] QuestTypes = ["complete_stage_total", "complete_stage"];
 
@@ -73,7 +73,7 @@ public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullA
 
     void ShowGains(StageMove move)
     {
-        moment.Last(StageGains.Interval + Motion.FloatingText.Seconds);
+        ui.Attention.Celebrate(StageGains.Interval + Motion.FloatingText.Seconds);
         if (move.Experience > 0) Fly(ResourcesUtils.FellowXp, move.Experience, 0, above: 0);
         if (move.Fame > 0) Fly(ResourcesUtils.Fame, move.Fame, StageGains.Interval, above: -150);
         if (move.HasBonus) bonusBanner.SlideIn();

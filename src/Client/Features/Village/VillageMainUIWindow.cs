@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>The town: the map with its buildings, and the bars around it. <c>VillageMainUIWindow.GoTo</c> leads quests here.</summary>
 public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, VillageQuestsRoadmapService roadmap, QuestGoToController goTo,
-    ITutorialModule tutorial, SoundManager sound, FlyText flyText, FlyingCoins coins, HappyMoment moment) : UIWindowBase<VillageMainUIWindow.ShowData?>
+    SoundManager sound, FlyText flyText, FlyingCoins coins) : UIWindowBase<VillageMainUIWindow.ShowData?>
 {
     /// <summary>Names a building whose panel opens at once. Usually the town is shown without.</summary>
     public sealed record ShowData(VillageBuildingType VillageBuildingType) : IShows<VillageMainUIWindow>;
@@ -26,7 +26,6 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
         }
         var farm = (FarmBuildingUI)ViewOf(VillageBuildingType.FishFarm);
         farm.Caught += ShowCatch;
-        farm.Built += moment.Last;
         map.IsWatched = () => Windows.LastOpenedWindow is VillageMainUIWindow or VillageBuildingInfo or FarmBuildingInfo;
         familyBtn.SetOnClickAction(() => Windows.Show<FamilyCollectionWindow>());
 
@@ -137,7 +136,7 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
     async Task PointAtQuest(CancellationToken token)
     {
         await Game.Frame.End(token);
-        if (!tutorial.IsAnyTutorialRunning && ui.Player.IsUnlocked(ui.Player.Constants.village_quests_custom_ping_unlock))
+        if (ui.Attention.LetsPopUpCome && ui.Player.IsUnlocked(ui.Player.Constants.village_quests_custom_ping_unlock))
         {
             goTo.TryShowCustomPing(questInfoBadge.Icon);
         }

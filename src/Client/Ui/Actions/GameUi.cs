@@ -16,6 +16,8 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
 
     public MainScreens MainScreens => field ??= services.GetRequiredService<MainScreens>();
 
+    public Attention Attention => field ??= services.GetRequiredService<Attention>();
+
     /// <summary>Only for extensions of this class, which have no constructor to ask in: <c>FindRun</c>, <c>GoToGoal</c>.</summary>
     internal T Get<T>() where T : notnull => services.GetRequiredService<T>();
 

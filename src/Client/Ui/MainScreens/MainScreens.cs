@@ -3,7 +3,7 @@ using static Velmorin.Client.Ui.MainChangeController;
 namespace Velmorin.Client.Ui;
 
 /// <summary>What all tab bars share: which window stands behind each tab, and that only one opens at a time.</summary>
-public sealed class MainScreens(Player player, WindowManager windows, FellowBadgeManager badges, Game game, HappyMoment moment, MainGround ground,
+public sealed class MainScreens(Player player, WindowManager windows, FellowBadgeManager badges, Game game, Attention attention, MainGround ground,
     IEnumerable<MainScreen> screens)
 {
     const double OpeningTimeout = 5;
@@ -39,8 +39,8 @@ public sealed class MainScreens(Player player, WindowManager windows, FellowBadg
     /// <summary>True once, when nothing else is celebrated or about to come: then it is for the caller to show.</summary>
     public bool TakeMoment(MainType type)
     {
-        if (moment.IsOn || !windows.HasArrived || !IsNew(type)) return false;
-        moment.Last(Opening.Seconds);
+        if (!attention.LetsTabOpen || !IsNew(type)) return false;
+        attention.Celebrate(Opening.Seconds);
         return known!.Add(type);
     }
 

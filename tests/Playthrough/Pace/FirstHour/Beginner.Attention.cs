@@ -67,7 +67,7 @@ partial class Beginner
     /// <summary>Unless it is the quest's card, which she taps anyway.</summary>
     Vector2? TutorialTarget()
     {
-        if (Tutorial.Ping is not { IsOn: true, Alpha: 1 } ping || ping.Find<PointerView>()?.ToCanvas(default) is not { } target) return null;
+        if (Tutorial is not { Alpha: 1, Ping: { IsOn: true, Alpha: 1 } ping } || ping.Find<PointerView>()?.ToCanvas(default) is not { } target) return null;
         return game.Game.Input.Hit(target)?.FindAbove<VillageQuestInfoBadge>() is null ? target : null;
     }
 

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Shows the features' pop-ups over a window, one after the other: only so many, only so often, and never during a tutorial.</summary>
-public sealed class WindowsPushService(Player player, ITutorialModule tutorial, EventPreviews previews, ScopeNode scope, IEnumerable<HomePopupStep> steps)
+public sealed class WindowsPushService(Player player, Attention attention, EventPreviews previews, ScopeNode scope, IEnumerable<HomePopupStep> steps)
 {
     public const double DelayBeforeShowNext = 0.1;
 
@@ -15,7 +15,7 @@ public sealed class WindowsPushService(Player player, ITutorialModule tutorial, 
     public void ShowPopups(UIWindowBase host)
     {
         var constants = player.Constants;
-        if (isInProgress || tutorial.IsAnyTutorialRunning || !player.IsUnlocked(constants.windows_push_unlock)) return;
+        if (isInProgress || !attention.LetsPopUpCome || !player.IsUnlocked(constants.windows_push_unlock)) return;
         var run = new PushRun(host, constants.windows_push_limit, previews);
         var now = player.Now;
         if (lastPushTime.TryGetValue(run.HostWindowName, out var last) && (now - last).TotalSeconds < constants.windows_push_delay) return;
@@ -30,7 +30,7 @@ public sealed class WindowsPushService(Player player, ITutorialModule tutorial, 
         {
             foreach (var step in steps.Where(step => !shownSessionPopups.Contains(step.Kind)))
             {
-                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || tutorial.IsAnyTutorialRunning) return;
+                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || !attention.LetsPopUpCome) return;
                 var shown = await step.Push(run);
                 if (shown < 1) continue;
                 if (oncePerSession.Contains(step.Kind)) shownSessionPopups.Add(step.Kind);

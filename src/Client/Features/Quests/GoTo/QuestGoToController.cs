@@ -18,21 +18,20 @@ public sealed class QuestGoToController : Node, ILateUpdates
     readonly PointerView ping = new() { Active = false };
     readonly Lazy<WindowManager> windows;
     readonly Lazy<Player> player;
-    readonly HappyMoment moment;
+    readonly Attention attention;
     readonly ILookup<string, QuestRoute> routes;
     Lifetime pinging = Lifetime.Over;
 
     /// <summary>Of the task that the player is on the way to, if its pointer stays until then.</summary>
     Func<bool>? isDone;
     [Unnamed] Node? target;
-    bool isSeen;
 
     /// <summary>One way can begin before the last has ended.</summary>
     int ways;
 
-    public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, HappyMoment moment, IEnumerable<QuestRoute> routes)
+    public QuestGoToController(Lazy<WindowManager> windows, Lazy<Player> player, Attention attention, IEnumerable<QuestRoute> routes)
     {
-        (this.windows, this.player, this.moment, this.routes) = (windows, player, moment, routes.ToLookup(route => route.QuestType));
+        (this.windows, this.player, this.attention, this.routes) = (windows, player, attention, routes.ToLookup(route => route.QuestType));
         if (this.routes.FirstOrDefault(same => same.Count(route => route.When is null) > 1) is { } twice)
         {
             throw new InvalidOperationException($"Two windows answer the quest type {twice.Key}.");
@@ -41,7 +40,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     }
 
     /// <summary>The control under the pointer, while that can be seen.</summary>
-    public Node? PointsAt => isSeen ? target : null;
+    public Node? PointsAt => target?.IsUncovered() == true ? target : null;
 
     /// <summary>The player is being taken somewhere, and the pointer isn't there yet.</summary>
     public bool IsOnTheWay => ways > 0;
@@ -141,11 +140,12 @@ public sealed class QuestGoToController : Node, ILateUpdates
         if (pinging.IsOver) Life.Start(() => ShowPing(parent, lifetime));
     }
 
-    /// <summary>The pointer lies over all windows, so that no list cuts it; it follows its control, and goes while that is covered or gains fly over it.</summary>
+    /// <summary>The pointer lies over all windows, so that no list cuts it; it follows its control, and goes while that is covered.</summary>
     void ILateUpdates.LateUpdate()
     {
-        isSeen = target is { ActiveInTree: true } && target.FindAbove<UIWindowBase>() == windows.Value.LastOpenedWindow;
-        if (isSeen) ping.PointAt(target!);
-        ping.IsShown = isSeen && !moment.IsOn;
+        var control = PointsAt;
+        attention.Way = control ?? (IsOnTheWay ? this : null);
+        if (control is not null) ping.PointAt(control);
+        ping.IsShown = control is not null && !attention.IsOnCelebration;
     }
 }

@@ -8,14 +8,10 @@ public sealed class TutorialClickToContinue : Node
     readonly UIButton button = new() { PressedScale = 1, Active = false };
     readonly HashSet<object> waiting = [];
 
-    public TutorialClickToContinue(ITutorialModule tutorial, HappyMoment moment)
+    public TutorialClickToContinue(ITutorialModule tutorial)
     {
         Add(button.Fill());
-        button.SetOnClickAction(() =>
-        {
-            // The guide hasn't begun to speak yet.
-            if (!moment.IsOn) tutorial.Trigger(Trigger);
-        });
+        button.SetOnClickAction(() => tutorial.Trigger(Trigger));
     }
 
     public bool IsOn => button.Active;

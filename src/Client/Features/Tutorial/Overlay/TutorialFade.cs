@@ -14,9 +14,6 @@ public sealed class TutorialFade : Node, ILateUpdates
 
     public TutorialFade() => Add(veil.Fill().When(OnState, show: true, alpha: 1, of: stateChanger));
 
-    /// <summary>The light belongs to something else for a moment.</summary>
-    public bool IsLifted { get; set; }
-
     public int CircleCount => holes.Values.Count(hole => hole.Shape == HoleShape.Circle);
 
     public int RoundedRectCount => holes.Count - CircleCount;
@@ -118,7 +115,7 @@ public sealed class TutorialFade : Node, ILateUpdates
         // With nothing to look at through it, it would only darken the window that the player works in.
         var isAnyOpen = false;
         foreach (var hole in holes.Values) isAnyOpen |= !hole.Target.IsCovered;
-        this.StepAside(IsLifted || !isAnyOpen);
+        this.StepAside(!isAnyOpen);
     }
 
     void Switch(bool on, float seconds) => Life.Start(() => stateChanger.SetState(StateFor(on), seconds, cancelPrevious: true));

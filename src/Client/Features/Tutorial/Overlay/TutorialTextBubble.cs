@@ -32,9 +32,6 @@ public sealed class TutorialTextBubble : TutorialMarker
         Add(panel.On(Shapes.Window).When(OnState, show: true, alpha: 1, of: StateChanger));
     }
 
-    /// <summary>Nobody would hear her now: she waits with what is new.</summary>
-    public bool IsHeldBack { get; set; }
-
     protected override UIStateChanger StateChanger { get; } = new()
     {
         CustomTransitions = [new("*", OffState, Motion.WindowOut.Seconds, Motion.WindowOut.Ease)],
@@ -50,7 +47,8 @@ public sealed class TutorialTextBubble : TutorialMarker
         // Before the wait, or a Close in this frame could not stop it.
         var token = ResetCancellationToken();
         await Quietly(Game.Frame.Next(token));
-        if (isOn) await Quietly(Game.Frame.Until(() => !IsHeldBack, token));
+        // While nobody would see her, she waits with what is new.
+        if (isOn) await Quietly(Game.Frame.Until(() => Parent!.Alpha == 1, token));
         if (token.IsCancellationRequested || (isOn && !await TakePlace(tutorialPosition, token))) return;
         if (isOn)
         {

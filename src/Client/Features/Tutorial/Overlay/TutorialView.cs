@@ -7,13 +7,11 @@ public sealed class TutorialView : Node, ILateUpdates
     static readonly Vector2 usualHintPlace = new(1285, 380);
 
     readonly TapHint tapHint = new() { Active = false };
-    [Unnamed] readonly QuestGoToController goTo;
-    readonly HappyMoment moment;
+    readonly Attention attention;
 
-    public TutorialView(InputGate inputGate, ITutorialModule tutorial, QuestGoToController goTo, HappyMoment moment)
+    public TutorialView(InputGate inputGate, ITutorialModule tutorial, Attention attention)
     {
-        (this.goTo, this.moment) = (goTo, moment);
-        (Name, InputGate, ClickToContinue) = (nameof(TutorialView), inputGate, new(tutorial, moment));
+        (Name, InputGate, ClickToContinue, this.attention) = (nameof(TutorialView), inputGate, new(tutorial), attention);
         Add(Fade.Fill(), ClickToContinue.Fill(), TextBubble, tapHint.AtBottomLeft(0, 0), Ping);
         tapHint.Pivot = new(1, 0.5f);
     }
@@ -37,16 +35,14 @@ public sealed class TutorialView : Node, ILateUpdates
     {
         // A gate that allowed only what is gone or covered would lock the player in.
         InputGate.TakesPointer = InputGate.LeavesAWay;
-        // While the player works in a window over the target or away from it, is led elsewhere by a quest or has something to be glad
-        // about, the hint would only be in the way.
-        var isLed = Ping.IsOn && (goTo.IsOnTheWay || goTo.PointsAt is not null);
-        var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (isLed && goTo.PointsAt != Ping.Target) || moment.IsOn;
-        Fade.IsLifted = TextBubble.IsHeldBack = moment.IsOn;
-        Ping.GiveWay(isLed || isBusyElsewhere);
-        TextBubble.GiveWay(!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere || LiesUnderHerWords(Ping.Target)));
+        this.StepAside(attention.IsOnCelebration);
+        // While the player works in a window over the target or away from it, or is led elsewhere, the hint would only be in the way.
+        var isBusyElsewhere = Ping.IsCovered || Ping.WaitsForTarget || (Ping.IsOn && !attention.LetsGuideSpeakOf(Ping.Target));
+        Ping.GiveWay(isBusyElsewhere || !attention.LetsGuidePoint);
+        TextBubble.GiveWay(attention.IsOnCelebration || (!ClickToContinue.IsOn && (TextBubble.IsCovered || isBusyElsewhere || LiesUnderHerWords(Ping.Target))));
         // A tap on her words doesn't mean what lies below them, but they may be what a tap closes.
         TextBubble.BlocksPointer = TextBubble is { IsOn: true, Alpha: 1 } && !ClickToContinue.IsOn;
-        tapHint.Active = ClickToContinue.IsOn && !moment.IsOn;
+        tapHint.Active = ClickToContinue.IsOn;
         if (tapHint.Active) tapHint.Position = TextBubble.IsOn ? TextBubble.ToCanvas(TextBubble.Size) - new Vector2(25, 0) : usualHintPlace;
     }
 }

@@ -21,9 +21,6 @@ public sealed class FarmBuildingUI : BuildingUI
     /// <summary>The gold of a tap, and where it rises.</summary>
     public event Action<ulong, Node>? Caught;
 
-    /// <summary>It lands and is cheered for so many seconds.</summary>
-    public event Action<double>? Built;
-
     public override void InitUI()
     {
         base.InitUI();
@@ -40,7 +37,7 @@ public sealed class FarmBuildingUI : BuildingUI
     /// <summary>The first house of all, and the only one that is built without a window: its moment is here on the map.</summary>
     async Task Celebrate()
     {
-        Built?.Invoke(LandingSeconds + BuildingCheer.Seconds);
+        Ui.Attention.Celebrate(LandingSeconds + BuildingCheer.Seconds);
         Land();
         this.PlaySound("building_placed");
         await Game.Frame.Delay(LandingSeconds, Life);

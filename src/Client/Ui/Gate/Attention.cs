@@ -1,0 +1,32 @@
+namespace Velmorin.Client.Ui;
+
+/// <summary>
+/// Whose turn it is. Whoever speaks to the player without a window tells and asks only this, and knows none of the others. First comes
+/// what is celebrated, then the way to a quest, then a guide, and last what nobody has asked for. What a window lies over steps aside in
+/// any case: see <see cref="Sight"/>.
+/// </summary>
+public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialModule tutorial)
+{
+    double celebrationEnd;
+
+    /// <summary>Something is celebrated on the screen itself: a house lands, rewards fly, a tab opens. Until it is over, pointers and guides are away.</summary>
+    public bool IsOnCelebration => game.Clocks.Game < celebrationEnd;
+
+    /// <summary>It is greeted only once, so it waits until nothing else is celebrated or about to come.</summary>
+    public bool LetsTabOpen => !IsOnCelebration && windows.Value.HasArrived;
+
+    /// <summary>The control that a quest points at; before the pointer is there, whoever leads the player.</summary>
+    public Node? Way { private get; set; }
+
+    /// <summary>One pointer is enough.</summary>
+    public bool LetsGuidePoint => Way is null;
+
+    /// <summary>Nobody is asked for one thing while they are led to another.</summary>
+    public bool LetsGuideSpeakOf(Node? thing) => Way is null || Way == thing;
+
+    /// <summary>Also no hint of the game's own accord, for as long as any tutorial runs.</summary>
+    public bool LetsPopUpCome => !tutorial.IsAnyTutorialRunning;
+
+    /// <summary>Several may be celebrated side by side.</summary>
+    public void Celebrate(double seconds) => celebrationEnd = Math.Max(celebrationEnd, game.Clocks.Game + seconds);
+}
