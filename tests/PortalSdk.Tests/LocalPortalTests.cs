@@ -246,7 +246,7 @@ public sealed class LocalPortalTests : IDisposable
     async Task<GameServer> StartPortal()
     {
         var server = new GameServer(new GameServerOptions { DataFolder = folder.FullName, Clock = portalClock, Durable = false });
-        await server.ListenAsync();
+        await server.ListenAsync(forGames: true);
         return server;
     }
 

@@ -41,7 +41,7 @@ sealed class WindowMonkey(Game game, GameEntryPoint entry) : IBrowser
 
     public bool Open(string address)
     {
-        if (address.Contains("/payment?"))
+        if (address.Contains("/portal/"))
             Task.Run(() => PortalVisitor.Submit(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }, address, ("decision", "pay")));
         return true;
     }

@@ -12,9 +12,13 @@ sealed class AuthFlow(PortalPlatform machine)
     readonly AuthDeepLinkParser links = new(new DeepLinkQueryParser(machine.Log));
     readonly AuthPostMessageParser messages = new(machine.Log);
 
+    /// <summary>Where the latest page comes back to. The code of an older one is of no use: it has another challenge.</summary>
+    public string? WayBack { get; set; }
+
     public Task<string> WaitForResultAsync(TimeSpan timeout, CancellationToken ct) => pending.WaitAsync(timeout, ct);
 
-    public bool HandleDeepLink(string deeplinkUrl) => links.TryParse(deeplinkUrl, out var code) && Publish(code);
+    public bool HandleDeepLink(string deeplinkUrl) =>
+        links.TryParse(deeplinkUrl, out var code) && (!deeplinkUrl.StartsWith(WayBack ?? "", StringComparison.Ordinal) || Publish(code));
 
     public bool HandlePostMessage(string json) => messages.TryParse(json, out var code) && Publish(code);
 

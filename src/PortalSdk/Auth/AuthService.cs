@@ -181,7 +181,7 @@ public sealed class AuthService
         try
         {
             var authCode = await browser.RunFlowAsync(
-                wayBack => urls.BuildAuthPageUrl(isLink, challenge, isLink ? AccessToken : null, wayBack),
+                wayBack => urls.BuildAuthPageUrl(isLink, challenge, isLink ? AccessToken : null, flow.WayBack = wayBack),
                 WindowName, flow.HandlePostMessage, flow.WaitForResultAsync, timeout, ct);
             return await ProcessAuthCodeAsync(authCode, verifier, ct);
         }

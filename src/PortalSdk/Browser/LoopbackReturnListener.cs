@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -6,8 +7,8 @@ using System.Text;
 namespace Velmorin.PortalSdk.Browser;
 
 /// <summary>
-/// Listens on a free port of this machine, answers the returning browser with a page that sends the player back to
-/// the game, and closes. Other programs and sites can reach the port too, but can't guess the address.
+/// Listens on a free port of this machine from the first visit on, for the player's own browser: it is led to the portal's page, and comes
+/// back to one that sends the player to the game. Other users are refused, and other sites can't guess the addresses.
 /// </summary>
 public sealed class LoopbackReturnListener : IReturnListener, IDisposable
 {
@@ -16,21 +17,48 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
     readonly byte[] page = Encoding.UTF8.GetBytes(
         PageLook.ReadText("ReturnPage.html").Replace("/* Page.css */", PageLook.Css()));
 
-    HttpListener? open;
+    readonly ConcurrentDictionary<string, Uri> ways = [];
+    readonly ConcurrentDictionary<string, TaskCompletionSource<string>> visits = [];
+
+    HttpListener? listener;
 
     public ReturnAddress Open()
     {
-        Dispose();
+        var (url, visit) = (NewAddress(), new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously));
+        visits[url] = visit;
+        return new ReturnAddress(url, visit.Task);
+    }
+
+    public Uri LeadTo(Uri page)
+    {
+        var url = NewAddress();
+        ways[url] = page;
+        return new Uri(url);
+    }
+
+    public void Dispose()
+    {
+        listener?.Close();
+        foreach (var visit in visits.Values) visit.TrySetCanceled();
+    }
+
+    string NewAddress()
+    {
+        if (listener is not { IsListening: true }) listener = Start();
+        return $"{listener.Prefixes.Single()}portal/{RandomNumberGenerator.GetHexString(32, lowercase: true)}";
+    }
+
+    HttpListener Start()
+    {
         for (var attempt = 1; ; attempt++)
         {
-            var root = $"http://127.0.0.1:{FindFreePort()}/";
-            var listener = new HttpListener { Prefixes = { root } };
+            var started = new HttpListener { Prefixes = { $"http://127.0.0.1:{FindFreePort()}/" } };
             try
             {
-                listener.Start();
-                open = listener;
-                var url = $"{root}portal/{RandomNumberGenerator.GetHexString(32, lowercase: true)}";
-                return new ReturnAddress(url, ListenAsync(listener, url));
+                started.Start();
+                // Beside the game's loop, so that the browser gets its page at once.
+                _ = Task.Run(() => ListenAsync(started));
+                return started;
             }
             catch (HttpListenerException) when (attempt < Attempts)
             {
@@ -39,47 +67,40 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
         }
     }
 
-    public void Dispose() => open?.Close();
-
-    // Runs beside the game's loop, so that the browser gets its page at once.
-    async Task<string> ListenAsync(HttpListener listener, string url)
+    async Task ListenAsync(HttpListener open)
     {
         try
         {
-            while (true)
-            {
-                var context = await listener.GetContextAsync().ConfigureAwait(false);
-                var link = context.Request.Url!;
-                // A browser may first ask whether it is allowed to come.
-                var isReturn = context.Request.HttpMethod == "GET"
-                    && link.GetLeftPart(UriPartial.Path) == url && link.Query != "";
-                await AnswerAsync(context.Response, isReturn).ConfigureAwait(false);
-                if (!isReturn) continue;
-                listener.Close();
-                return link.OriginalString;
-            }
+            while (true) _ = AnswerAsync(await open.GetContextAsync().ConfigureAwait(false));
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
         {
-            throw new OperationCanceledException("The address was closed before the browser came back.", e);
+            open.Close();
         }
     }
 
-    async Task AnswerAsync(HttpListenerResponse response, bool isReturn)
+    async Task AnswerAsync(HttpListenerContext context)
     {
+        var (request, response) = (context.Request, context.Response);
         try
         {
-            response.StatusCode = isReturn ? 200 : 404;
             response.KeepAlive = false;
-            if (isReturn)
+            response.Headers["Cache-Control"] = "no-store";
+            var address = request.Url!.GetLeftPart(UriPartial.Path);
+            // A browser may first ask whether it is allowed to come.
+            if (request.HttpMethod != "GET" || !ConnectionOwner.IsThisUser(request.RemoteEndPoint, request.LocalEndPoint)) response.StatusCode = 403;
+            else if (ways.TryRemove(address, out var way)) response.Redirect(way.AbsoluteUri);
+            else if (request.Url.Query != "" && visits.TryGetValue(address, out var visit))
             {
+                visit.TrySetResult(request.Url.OriginalString);
                 response.ContentType = "text/html; charset=utf-8";
                 response.ContentLength64 = page.Length;
                 await response.OutputStream.WriteAsync(page).ConfigureAwait(false);
             }
+            else response.StatusCode = 404;
             response.Close();
         }
-        catch (Exception e) when (e is HttpListenerException or IOException)
+        catch (Exception e) when (e is HttpListenerException or IOException or ObjectDisposedException)
         {
             // The browser went away without its page; what it brought still counts.
         }

@@ -68,7 +68,7 @@ public sealed class WebBrowserService
     /// <summary>Opens the page and calls back if the player returns to the game while it is still open.</summary>
     public void OpenExternalBrowser(string url, Action onDismissed)
     {
-        machine.Browser.Open(url);
+        machine.Browser.Open(url, machine.ReturnListener);
         // The player may have come back from an earlier page just now: its check must not end this visit.
         Reset();
         this.onDismissed = onDismissed;
@@ -130,7 +130,7 @@ public sealed class WebBrowserService
         }
         catch (OperationCanceledException)
         {
-            // Another flow began before the browser came back.
+            // The game ended before the browser came back.
         }
     }
 

@@ -1,3 +1,5 @@
+using Velmorin.PortalSdk.Browser;
+
 namespace Velmorin.PortalSdk.Platform;
 
 /// <summary>
@@ -6,14 +8,15 @@ namespace Velmorin.PortalSdk.Platform;
 /// </summary>
 public abstract class UrlOpener
 {
-    public void Open(string url)
+    /// <param name="way">Leads the browser there without naming the page.</param>
+    public void Open(string url, IReturnListener? way = null)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address)
             || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
         {
             throw new ArgumentException("Only absolute http and https addresses can be opened.", nameof(url));
         }
-        OpenPage(address);
+        OpenPage(way?.LeadTo(address) ?? address);
     }
 
     protected abstract void OpenPage(Uri address);

@@ -53,7 +53,7 @@ public abstract class BankTest : PlayedGame
         var before = Host.Browser.Opened.Count;
         Tap(button);
         Until(() => Host.Browser.Opened.Count > before);
-        return Host.Browser.Opened[^1];
+        return PortalVisitor.Open(Host.Browser.Opened[^1]);
     }
 
     protected void PayUnheard(string page) => PortalVisitor.Submit(Server, page, ("decision", "pay"), comesBack: false);

@@ -140,7 +140,7 @@ public class PaymentMishapTests : BankTest
                 PayUnheard(page);
                 Tap(ButtonsNamed("button")[0]);
                 Assert.Equal([("gems", small.Digits())], TakeRewards());
-                Assert.Equal(page, Host.Browser.Opened[^1]);
+                Assert.Single(Host.Browser.Opened);
                 break;
             case Mishap.TwoOpenPayments:
                 ExpectError(NotPaid);

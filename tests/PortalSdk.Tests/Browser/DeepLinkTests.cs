@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Velmorin.PortalSdk.Browser;
 using Velmorin.PortalSdk.Tests.Support;
 
@@ -35,20 +38,78 @@ public sealed class DeepLinkTests
     }
 
     [Fact]
-    public async Task The_way_back_ignores_other_visitors_and_closes_for_the_next_flow()
+    public async Task Each_way_back_answers_as_long_as_the_game_runs_and_ignores_other_visitors()
     {
         using var listener = new LoopbackReturnListener();
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        var first = listener.Open();
-        Assert.Equal(404, (int)(await client.GetAsync(first.Url)).StatusCode);
-        Assert.Equal(404, (int)(await client.GetAsync(new Uri(new Uri(first.Url), "/portal?a=1"))).StatusCode);
+        var (first, second) = (listener.Open(), listener.Open());
+        Assert.False((await client.GetAsync(first.Url)).IsSuccessStatusCode);
+        Assert.False((await client.GetAsync(new Uri(new Uri(first.Url), "/portal?a=1"))).IsSuccessStatusCode);
         using var question = new HttpRequestMessage(HttpMethod.Options, first.Url + "?a=1");
-        Assert.Equal(404, (int)(await client.SendAsync(question)).StatusCode);
+        Assert.False((await client.SendAsync(question)).IsSuccessStatusCode);
 
-        var second = listener.Open();
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => first.Link);
-        Assert.Contains("You can go back to the game", await client.GetStringAsync(second.Url + "?a=%26"));
-        Assert.Equal(second.Url + "?a=%26", await second.Link);
-        await Assert.ThrowsAsync<HttpRequestException>(() => client.GetAsync(second.Url + "?a=1"));
+        foreach (var (way, query) in new[] { (second, "?a=%26"), (first, "?a=1"), (first, "?a=2") })
+            Assert.Contains("You can go back to the game", await client.GetStringAsync(way.Url + query));
+
+        Assert.Equal((first.Url + "?a=1", second.Url + "?a=%26"), (await first.Link, await second.Link));
+        var third = listener.Open();
+        listener.Dispose();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => third.Link);
     }
+
+    [Fact]
+    public async Task A_page_is_reached_once_by_an_address_that_does_not_tell_it()
+    {
+        using var listener = new LoopbackReturnListener();
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false });
+        var page = new Uri("http://portal.test/link-guest?token=secret");
+
+        var way = listener.LeadTo(page);
+
+        Assert.DoesNotContain("secret", way.AbsoluteUri);
+        Assert.Equal(page, (await client.GetAsync(way)).Headers.Location);
+        Assert.Equal(404, (int)(await client.GetAsync(way)).StatusCode);
+    }
+
+    [Theory]
+    [InlineData(AddressFamily.InterNetwork, false)]
+    [InlineData(AddressFamily.InterNetworkV6, false)]
+    [InlineData(AddressFamily.InterNetwork, true)]
+    [InlineData(AddressFamily.InterNetworkV6, true)]
+    public async Task Only_the_browser_of_the_same_user_is_answered(AddressFamily family, bool isStrangers)
+    {
+        Assert.SkipWhen(isStrangers && !(OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess), "Only root can be another user.");
+        using var listener = new LoopbackReturnListener();
+        var address = listener.Open().Url + "?a=1";
+        using var client = new HttpClient(new SocketsHttpHandler
+        {
+            UseProxy = false,
+            ConnectCallback = async (_, token) =>
+            {
+                var socket = MakeSocket(family, isStrangers);
+                await socket.ConnectAsync(family == AddressFamily.InterNetwork ? IPAddress.Loopback : IPAddress.Loopback.MapToIPv6(), new Uri(address).Port, token);
+                return new NetworkStream(socket, ownsSocket: true);
+            },
+        });
+
+        Assert.Equal(isStrangers ? HttpStatusCode.Forbidden : HttpStatusCode.OK, (await client.GetAsync(address)).StatusCode);
+    }
+
+    /// <summary>A socket belongs to the user that its thread was when it was made.</summary>
+    static Socket MakeSocket(AddressFamily family, bool isStrangers)
+    {
+        Socket? socket = null;
+        var thread = new Thread(() =>
+        {
+            if (isStrangers) setfsuid(65534);
+            socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp);
+            if (family == AddressFamily.InterNetworkV6) socket.DualMode = true;
+        });
+        thread.Start();
+        thread.Join();
+        return socket!;
+    }
+
+    [DllImport("libc")]
+    static extern int setfsuid(uint user);
 }

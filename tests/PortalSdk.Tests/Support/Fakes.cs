@@ -81,10 +81,11 @@ sealed partial class PageVisitor : UrlOpener
 
     protected override void OpenPage(Uri address) => Visit = Task.Run(async () =>
     {
-        var page = await client.GetStringAsync(address);
+        using var way = await client.GetAsync(address);
+        var page = await way.Content.ReadAsStringAsync();
         Assert.Contains(FieldName().Matches(page), field => field.Groups[1].Value == Entry.Field);
         using var form = new FormUrlEncodedContent([new(Entry.Field, Entry.Value)]);
-        using var end = await client.PostAsync(address, form);
+        using var end = await client.PostAsync(way.RequestMessage!.RequestUri, form);
         return await end.Content.ReadAsStringAsync();
     });
 

@@ -15,6 +15,7 @@ public sealed class PortalMachine(PlayerPrefsWrapper prefs, IHttp http, IBrowser
         var facts = new DeviceFacts(device.Id, "Velmorin") { Language = device.Language.Split('-')[0] };
         var platform = new PortalPlatform(this, facts, game.Logs.CreateLogger("Portal")) { Http = this, Browser = this, Clock = game.Clocks.Time };
         game.Input.FocusChanged += platform.Focus.OnApplicationFocus;
+        game.Root.Life.OnEnd(() => (platform.ReturnListener as IDisposable)?.Dispose());
         return platform;
     }
 
