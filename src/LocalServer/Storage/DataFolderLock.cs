@@ -5,6 +5,9 @@ public static class DataFolderLock
 {
     const string FileName = "running.lock";
 
+    /// <summary>Whoever may open the file can lock it.</summary>
+    const UnixFileMode UsersAlone = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     /// <exception cref="DataFolderException">Another game has the folder, or nothing can be saved in it.</exception>
     public static IDisposable Take(string folder)
     {
@@ -13,6 +16,8 @@ public static class DataFolderLock
         {
             Directory.CreateDirectory(folder);
             File.Create(Path.Combine(folder, Path.GetRandomFileName()), 0, FileOptions.DeleteOnClose).Dispose();
+            // Earlier versions let all users open it.
+            if (!OperatingSystem.IsWindows() && File.Exists(file)) File.SetUnixFileMode(file, UsersAlone);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -20,7 +25,9 @@ public static class DataFolderLock
         }
         try
         {
-            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UsersAlone;
+            return new FileStream(file, options);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -41,6 +41,19 @@ public sealed class DataFolderTests : IDisposable
         DataFolderLock.Take(folder.FullName).Dispose();
     }
 
+    /// <summary>Whoever may read the lock can take it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_other_user_can_take_the_folder(bool lockExists)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var file = PathOf("running.lock");
+        if (lockExists) File.WriteAllText(file, "");
+
+        using (DataFolderLock.Take(folder.FullName)) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
     [Fact]
     public void A_folder_that_cannot_be_written_is_named()
     {
