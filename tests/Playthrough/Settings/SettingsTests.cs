@@ -34,6 +34,29 @@ public class SettingsTests : PlayedGame
     }
 
     [Fact]
+    public void The_reset_lets_a_player_with_an_account_sign_in_to_another()
+    {
+        const string signIn = "LoadingScreenUIWindow/emailLoginGameButton";
+        Start();
+        Reload();
+        var first = SignIn("Mira");
+        SetSail();
+        Show<SettingsWindow>();
+
+        Reload(() => Tap("SettingsWindow/resetAccountButton"));
+        Assert.NotEqual(first, SignIn("Tom"));
+        SetSail();
+
+        string? SignIn(string name)
+        {
+            Tap(signIn);
+            PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("name", name));
+            UntilBrowserIsBack(() => !Sees(signIn));
+            return Get<QuilloraBootstrap>().Sdk.QuilloraId;
+        }
+    }
+
+    [Fact]
     public void Only_entering_closes_the_age_gate()
     {
         Start();

@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Volumes, language, the player's id, support, and the way out of this account.</summary>
-public sealed partial class SettingsWindow(Player player, SoundManager sound, ISupport support, PlayerPrefsWrapper prefs, IGameReload reload) : UIWindowBase
+public sealed partial class SettingsWindow(Player player, SoundManager sound, ISupport support, PlayerPrefsWrapper prefs, QuilloraBootstrap portal,
+    IGameReload reload) : UIWindowBase
 {
     protected override void OnCreated()
     {
@@ -42,6 +43,7 @@ public sealed partial class SettingsWindow(Player player, SoundManager sound, IS
     {
         prefs.DeleteKey(StoredIdentity.LoginIdKey);
         prefs.DeleteKey(StoredIdentity.UserIdKey);
+        portal.SignOut();
         prefs.Save();
         reload.ReloadGame();
     }

@@ -69,6 +69,14 @@ public sealed class QuilloraBootstrap
     /// <summary>Whether the player has still to sign in to a full account, or to do it again: a folder that was moved has tokens that can't be read.</summary>
     public bool OffersEmailLogin => sdk is { IsEmailLogin: false } && (!HasBeenLoginViaEmail || AccessToken.Length == 0);
 
+    /// <summary>Forgets the account. The next login can be another's.</summary>
+    public void SignOut()
+    {
+        sdk?.Logout();
+        AccessToken = GuestId = "";
+        HasBeenLoginViaEmail = false;
+    }
+
     static string RuntimePlatform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOS" : "Linux";
 
     /// <summary>Tells the offer wall that sent the player, once on a device.</summary>
