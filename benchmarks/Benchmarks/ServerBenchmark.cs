@@ -42,7 +42,7 @@ public static class ServerBenchmark
     /// <summary>Each sends as fast as it is answered; a refusal ends the benchmark with its error.</summary>
     static void ManyPlayers(GameServer server)
     {
-        server.ListenAsync().Wait();
+        server.ListenAsync(forGames: true).Wait();
         using var http = new HttpClient();
         var start = Stopwatch.GetTimestamp();
         Task.WaitAll(Enumerable.Range(0, Players).Select(number => Task.Factory.StartNew(() =>

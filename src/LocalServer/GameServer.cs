@@ -16,6 +16,7 @@ public sealed class GameServer : IDisposable
             .OrderBy(type => type.Name, StringComparer.Ordinal),
     ];
 
+    readonly Routes routes = new();
     readonly RequestDesk desk;
     SocketListener? listener;
     Caller? caller;
@@ -29,7 +30,6 @@ public sealed class GameServer : IDisposable
         (Database, SetAside) = DatabaseFile.Open(options, new Schema(Features));
         Database.RolledBack += Profiles.Forget;
 
-        var routes = new Routes();
         foreach (var feature in Features) feature.Map(new GameApi(this, routes));
         desk = new RequestDesk(this, routes);
     }
@@ -73,11 +73,12 @@ public sealed class GameServer : IDisposable
 
     public T Feature<T>() where T : ServerFeature => Features.OfType<T>().First();
 
-    /// <summary>Listens on 127.0.0.1.</summary>
+    /// <summary>Listens on 127.0.0.1, for the browser of the user who runs it.</summary>
     /// <param name="port">0 for any free one.</param>
-    public async Task ListenAsync(int port = 0)
+    /// <param name="forGames">Whether games may ask there too, those of other users among them.</param>
+    public async Task ListenAsync(int port = 0, bool forGames = false)
     {
-        listener = new SocketListener(desk, port);
+        listener = new SocketListener(desk, routes, port, forGames);
         try
         {
             Url = await listener.StartAsync().ConfigureAwait(false);
@@ -88,8 +89,9 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>For an <see cref="HttpClient"/> that needs no socket: the answer is there when the call returns.</summary>
-    public HttpMessageHandler CreateHandler() => new DirectHandler(desk);
+    /// <summary>For an <see cref="HttpClient"/> that needs no socket.</summary>
+    /// <param name="aside">Answers on another thread. Otherwise the answer is there when the call returns.</param>
+    public HttpMessageHandler CreateHandler(bool aside = false) => new DirectHandler(desk, aside);
 
     /// <summary>Does this as a request is answered: alone, in one transaction, with the server's log and clock.</summary>
     public T Run<T>(Func<T> work)

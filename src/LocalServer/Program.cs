@@ -28,7 +28,7 @@ try
     using var onlyOne = DataFolderLock.Take(data);
     using var log = new GameLog(data) { Heading = $"Velmorin's server {ServerMeta.Version} on {RuntimeInformation.OSDescription}" }.WithUnhandledErrors();
     using var server = new GameServer(new GameServerOptions { DataFolder = data, Log = log });
-    await server.ListenAsync(port);
+    await server.ListenAsync(port, forGames: true);
     Console.WriteLine($"Listening at {server.Url}; Ctrl+C ends it.");
 
     var ended = new TaskCompletionSource();

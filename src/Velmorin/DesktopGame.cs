@@ -60,9 +60,9 @@ public static class DesktopGame
             Log = file.For("server"),
         };
         if (arguments.Sample is { } sample) SamplePlayers.Install(sample, options);
-        using var server = arguments.Server is null ? new OwnServer(options) : null;
-
         using var http = new Http();
+        using var server = arguments.Server is null ? new OwnServer(options, http) : null;
+
         using var gpuTrial = new GpuTrial(() => reading.Result, isWish: arguments.Output == Output.Gpu);
         using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log), MayTryGpu = gpuTrial.Begin });
         using var store = reading.Result;
@@ -73,7 +73,7 @@ public static class DesktopGame
         var address = server?.Address ?? Task.FromResult(arguments.Server!);
         address.ContinueWith(_ => host.Quit(), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
         var notice = new DamagedSaveNotice(() => server?.SetAside);
-        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device.Result, content, store, http, address, loadingSheets)
+        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device.Result, content, store, server ?? (IHttp)http, address, loadingSheets)
         {
             CrashReporter = crashReporter,
             ServerFolder = server is null ? null : folder,
@@ -122,24 +122,29 @@ public static class DesktopGame
         }
     }
 
-    /// <summary>The game server inside the program, started aside.</summary>
-    sealed class OwnServer : IDisposable
+    /// <summary>The game server inside the program, started aside. It is asked without a socket: its port answers the player's browser alone.</summary>
+    sealed class OwnServer : IHttp, IDisposable
     {
         static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(2);
 
         readonly Task<Task<string>> starting;
         readonly CancellationTokenSource closing = new();
+        readonly IHttp others;
         Action<GameServer> prepare = _ => { };
         Action<Task> lacksRoom = _ => { };
         GameServer? server;
+        Http? direct;
 
-        public OwnServer(GameServerOptions options)
+        /// <param name="others">The way to all other servers.</param>
+        public OwnServer(GameServerOptions options, IHttp others)
         {
+            this.others = others;
             starting = new(async () =>
             {
                 server = await OnceThereIsRoom(() => new GameServer(options));
                 prepare(server);
                 await server.ListenAsync();
+                direct = new(server.CreateHandler(aside: true));
                 return server.Url;
             });
             Address = starting.Unwrap();
@@ -157,6 +162,9 @@ public static class DesktopGame
             prepare = server => server.Feature<ProfileLoad>().RenewLogin(former, id);
             starting.Start(TaskScheduler.Default);
         }
+
+        public Task<HttpReply> Send(HttpCall call, CancellationToken token = default) =>
+            (direct is not null && call.Address.StartsWith(server!.Url + "/", StringComparison.Ordinal) ? direct : others).Send(call, token);
 
         async Task<GameServer> OnceThereIsRoom(Func<GameServer> start)
         {
@@ -181,6 +189,7 @@ public static class DesktopGame
         {
             closing.Cancel();
             if (starting.Status != TaskStatus.Created) Task.WaitAny(Address);
+            direct?.Dispose();
             server?.Dispose();
         }
     }

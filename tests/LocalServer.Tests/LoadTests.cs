@@ -9,7 +9,7 @@ public sealed class LoadTests : IDisposable
     [Fact]
     public async Task Every_region_answers_through_a_socket_and_lists_its_own_servers()
     {
-        await test.Server.ListenAsync();
+        await test.Server.ListenAsync(forGames: true);
         using var http = new HttpClient();
 
         foreach (var (region, path) in ServerRegion.All.SelectMany(region => region.BasePaths.Select(path => (region, path))))
@@ -78,6 +78,19 @@ public sealed class LoadTests : IDisposable
     public async Task Another_site_may_lead_to_a_page_but_call_nothing(string path, HttpStatusCode status)
     {
         using var http = new HttpClient(test.Server.CreateHandler()) { DefaultRequestHeaders = { { "Sec-Fetch-Site", "cross-site" } } };
+
+        Assert.Equal(status, (await http.GetAsync(test.Server.Url + path)).StatusCode);
+    }
+
+    [Theory]
+    [InlineData("/eu/api/ServerMeta/servers", HttpStatusCode.Forbidden)]
+    [InlineData("/api/v2/auth/velmorin/guest_login?device_id=1", HttpStatusCode.Forbidden)]
+    [InlineData("/nothing", HttpStatusCode.Forbidden)]
+    [InlineData("/privacy-policy", HttpStatusCode.OK)]
+    public async Task The_port_of_the_games_own_server_has_only_the_portals_pages(string path, HttpStatusCode status)
+    {
+        await test.Server.ListenAsync();
+        using var http = new HttpClient();
 
         Assert.Equal(status, (await http.GetAsync(test.Server.Url + path)).StatusCode);
     }

@@ -2,10 +2,14 @@ using System.Net;
 
 namespace Velmorin.LocalServer;
 
-/// <summary>Carries an <see cref="HttpClient"/>'s requests to the server without a socket or another thread.</summary>
-sealed class DirectHandler(RequestDesk desk) : HttpMessageHandler
+/// <summary>Carries an <see cref="HttpClient"/>'s requests to the server without a socket.</summary>
+sealed class DirectHandler(RequestDesk desk, bool aside) : HttpMessageHandler
 {
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage message, CancellationToken cancellation)
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage message, CancellationToken cancellation) =>
+        // Who gives up, such as at a disk that hangs, goes on at once.
+        aside ? Task.Run(() => Ask(message, cancellation), cancellation).WaitAsync(cancellation) : Ask(message, cancellation);
+
+    async Task<HttpResponseMessage> Ask(HttpRequestMessage message, CancellationToken cancellation)
     {
         var answer = new MemoryStream();
         var context = new DefaultHttpContext { RequestAborted = cancellation, Response = { Body = answer } };

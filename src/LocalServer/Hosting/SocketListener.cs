@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
+using Velmorin.PortalSdk.Browser;
 
 namespace Velmorin.LocalServer;
 
@@ -16,11 +17,13 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
     const int MostRead = 2 * RequestDesk.LargestRequest;
 
     readonly RequestDesk desk;
+    readonly Routes routes;
+    readonly bool forGames;
     readonly KestrelServer kestrel;
 
-    public SocketListener(RequestDesk desk, int port)
+    public SocketListener(RequestDesk desk, Routes routes, int port, bool forGames)
     {
-        this.desk = desk;
+        (this.desk, this.routes, this.forGames) = (desk, routes, forGames);
         var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostRead } };
         options.Listen(IPAddress.Loopback, port);
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
@@ -38,7 +41,8 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
-        if (!await desk.Answer(context)) context.Abort();
+        if (!MayAsk(context)) context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (!await desk.Answer(context)) context.Abort();
     }
 
     public void DisposeContext(HttpContext context, Exception? exception)
@@ -47,4 +51,10 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
 
     // Aside, since Kestrel waits for its own tasks, and those must not want the caller's frame loop.
     public void Dispose() => Task.Run(kestrel.Dispose).Wait();
+
+    /// <summary>Every user of the machine reaches the port, and a name is all that the pages ask for: they are for the server's own user.</summary>
+    bool MayAsk(HttpContext context) => routes.IsPage(context.Request) ? IsThisUser(context.Connection) : forGames;
+
+    static bool IsThisUser(ConnectionInfo connection) => connection is { RemoteIpAddress: { } client, LocalIpAddress: { } server }
+        && ConnectionOwner.IsThisUser(new(client, connection.RemotePort), new(server, connection.LocalPort));
 }

@@ -7,7 +7,7 @@ static class AgePage
 
     public static void Map(Routes routes, PortalStore store, TimeProvider clock)
     {
-        routes.Get(Path, request => Player(request, store) is null ? Page.Expired() : Ask());
+        routes.Page(Path, request => Player(request, store) is null ? Page.Expired() : Ask());
 
         routes.Form(Path, (request, form) =>
         {

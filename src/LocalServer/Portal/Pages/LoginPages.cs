@@ -12,7 +12,7 @@ static class LoginPages
 
     public static void Map(Routes routes, PortalStore store)
     {
-        routes.Get(LoginPath, request => CanReturn(request) ? Login() : Page.Expired());
+        routes.Page(LoginPath, request => CanReturn(request) ? Login() : Page.Expired());
 
         routes.Form(LoginPath, (request, form) =>
         {
@@ -23,7 +23,7 @@ static class LoginPages
                 : Finish(request, store.LogIn(name, Challenge(request)));
         });
 
-        routes.Get(LinkPath, request =>
+        routes.Page(LinkPath, request =>
             !CanReturn(request) || Player(request, store) is not { } player ? Page.Expired()
             : player.IsGuest ? Link(request)
             : AlreadyLinked(player));

@@ -4,7 +4,7 @@ static class PageForm
 {
     /// <summary>Answers the form of a page. What can't be read as a form gets an answer too, and decides nothing.</summary>
     public static void Form(this Routes routes, string path, Func<HttpRequest, IFormCollection, IResult> answer) =>
-        routes.Post(path, request =>
+        routes.Add(HttpMethods.Post, path, request =>
         {
             IFormCollection form;
             try
@@ -16,5 +16,5 @@ static class PageForm
                 return Page.Expired();
             }
             return answer(request, form);
-        });
+        }, isPage: true);
 }

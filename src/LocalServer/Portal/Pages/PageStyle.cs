@@ -8,6 +8,6 @@ static class PageStyle
 
     public static void Map(Routes routes)
     {
-        routes.Get(Path, _ => Results.Text(PageLook.Css() + PageLook.ReadText("Forms.css"), "text/css; charset=utf-8"));
+        routes.Page(Path, _ => Results.Text(PageLook.Css() + PageLook.ReadText("Forms.css"), "text/css; charset=utf-8"));
     }
 }

@@ -6,7 +6,7 @@ static class PaymentPage
 
     public static void Map(Routes routes, PortalStore store)
     {
-        routes.Get(Path, request =>
+        routes.Page(Path, request =>
             Find(request, store) is not { } payment ? Page.Expired()
             : payment.Status == PaymentStatus.Open ? Offer(payment)
             : Finish(request, payment));
