@@ -24,8 +24,15 @@ partial class StageWindow
         if (IsSailingByItself) autoLoop.End();
         else if (!story.IsCompleted) return;
         else if (isAuto == true) Showing.Start(GoToNextStageAuto);
-        else GoToNextStage();
+        else
+        {
+            GoToNextStage();
+            OfferNextMove();
+        }
     }
+
+    /// <summary>It has a price of its own, and nobody means it with a double click. While the ship sails by itself, the button stops it at once.</summary>
+    void OfferNextMove() => goButton.Subject = (Stage.stage_num, Stage.MovesMade);
 
     async Task GoToNextStageAuto()
     {
@@ -33,7 +40,11 @@ partial class StageWindow
         if (!GoToNextStage()) return;
         var loop = autoLoop = Showing.Nested();
         goButton.WithSign("pause-fill");
-        loop.OnEnd(() => goButton.WithSign(""));
+        loop.OnEnd(() =>
+        {
+            goButton.WithSign("");
+            OfferNextMove();
+        });
         try
         {
             do await loop.Delay(AutoInterval);
