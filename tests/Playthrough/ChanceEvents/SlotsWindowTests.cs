@@ -77,8 +77,10 @@ public sealed class SlotsWindowTests : PlayedGame
         Keep("jackpot");
     }
 
-    [Fact]
-    public void Closing_in_the_middle_of_eleven_spins_loses_nothing_and_leaves_nothing_running()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Closing_in_the_middle_of_eleven_spins_loses_nothing_and_leaves_nothing_running(bool byArrow)
     {
         Enter(tickets: 10);
         Press(Key.Escape);
@@ -90,7 +92,8 @@ public sealed class SlotsWindowTests : PlayedGame
 
         Tap(Screen + "x11Button");
         Wait(3);
-        Press(Key.Escape);
+        if (byArrow) Tap(Screen + "closeButton");
+        else Press(Key.Escape);
         Sync();
         Wait(1);
 
@@ -100,6 +103,18 @@ public sealed class SlotsWindowTests : PlayedGame
         Press(Key.Enter);
         Assert.Equal((false, 0), (window.IsBusy, Machine.Tray.Count));
         Assert.All(Machine.Reels.Reels, reel => Assert.Equal(0, reel.BlurStrength));
+    }
+
+    [Fact]
+    public void The_end_of_the_run_waits_for_the_last_spin()
+    {
+        Enter(tickets: 10);
+        Sleep(Get<GameUi>().RunOf(window.Data.ServerData).End - Player.Now - TimeSpan.FromSeconds(2));
+        Tap(Screen + "x11Button");
+        Wait(4);
+        Assert.True(window is { IsBusy: true, IsLeaving: false });
+        Until(() => !window.IsBusy);
+        Until(() => !window.Active, 2);
     }
 
     [Fact]

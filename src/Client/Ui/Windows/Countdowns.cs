@@ -55,6 +55,6 @@ public static class Countdowns
     public static void CloseSoon(this UIWindowBase window) => window.Showing.Start(async token =>
     {
         await window.Game.Frame.Until(() => window.Active, token);
-        window.HideWindow();
+        window.CloseByItself();
     });
 }

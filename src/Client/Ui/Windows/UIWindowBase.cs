@@ -71,6 +71,9 @@ public abstract class UIWindowBase : Node
 
     public virtual void HideWindow() => Life.Start(() => Windows.Hide(this));
 
+    /// <summary>Its time has run out, or it finds nothing to show.</summary>
+    protected internal virtual void CloseByItself() => HideWindow();
+
     /// <summary>The window's info button.</summary>
     public virtual void ShowWindowInfo()
     {

@@ -38,10 +38,12 @@ public sealed partial class PachinkoEventWindow : RollEventWindow<Microtransacti
         else picking.End();
     }
 
+    /// <summary>At the run's end there is nothing left to pick for.</summary>
+    protected internal override void CloseByItself() => HideWindow();
+
     /// <summary>Not while pearls roll or cells turn.</summary>
     public override void HideWindow()
     {
-        // At the run's end there is nothing left to pick for.
         picking.End();
         if (IsBusy) return;
         Life.Start(() => tooltips.HideAllTooltips());

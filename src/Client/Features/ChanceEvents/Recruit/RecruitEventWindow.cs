@@ -13,7 +13,11 @@ public sealed partial class RecruitEventWindow(GameUi ui, SoundManager sound, Bu
 
     protected override IEnumerable<Node> RestingControls => [summonX1, summonX10, probabilityButton, bundlesButton];
 
-    public override void OnClosePress() => HideWindow();
+    /// <summary>Not while the curtain moves.</summary>
+    public override void HideWindow()
+    {
+        if (!IsBusy) base.HideWindow();
+    }
 
     protected override void OnCreated()
     {

@@ -54,13 +54,10 @@ public abstract class ChanceEventWindow(GameUi ui, SoundManager sound, BundleVis
     /// <summary>The light behind the main thing; place its middle with <c>At</c>.</summary>
     public static Node Spotlight(float size = 1000) => new() { new Glow(size * 0.9f), new TurningRays(size) };
 
-    /// <summary>The player may leave in the middle of a roll.</summary>
-    public override void OnClosePress() => base.HideWindow();
-
-    /// <summary>But the end of the run waits until what was won has been shown.</summary>
-    public override void HideWindow()
+    /// <summary>The end of the run waits until what was won has been shown. The player may leave in the middle of a roll.</summary>
+    protected internal override void CloseByItself()
     {
-        if (!IsBusy) base.HideWindow();
+        if (!IsBusy) HideWindow();
     }
 
     public override void ShowWindowInfo()
