@@ -49,6 +49,29 @@ public sealed class StageWindowTests : VoyageTest
     }
 
     [Fact]
+    public void A_double_click_pays_one_move_and_stops_a_ship_under_way()
+    {
+        var window = Board(Sample.FirstHour);
+        SetCount("gold", 1_000_000_000_000);
+        PutShipAt(5);
+        var button = Find(Go);
+        var middle = button.ToCanvas(button.Size / 2);
+        Host.DoubleClick(middle);
+        Assert.Equal(6ul, Stage.MovesMade);
+        Wait(0.35);
+        Host.DoubleClick(middle);
+        Assert.Equal(7ul, Stage.MovesMade);
+
+        Tap("StageWindow/autoModeCheckBox");
+        Tap(Go);
+        Until(() => Stage.MovesMade >= 10);
+        Host.DoubleClick(middle);
+        var stopped = Stage.MovesMade;
+        Wait(1);
+        Assert.Equal((stopped, false), (Stage.MovesMade, window.IsSailingByItself));
+    }
+
+    [Fact]
     public void Full_auto_passes_scenes_events_and_a_boss_and_stops_without_gold()
     {
         var window = Board(Sample.FirstHour);
@@ -200,5 +223,8 @@ public sealed class StageWindowTests : VoyageTest
         var before = Player.Count("basic_earning_card");
         Tap("StageEventQuestionWindow/firstOptionButton");
         Assert.Equal((false, before + 1), (((StageEventRewardWindow)TopWindow!).Data.isWin, Player.Count("basic_earning_card")));
+        // That was the last one.
+        Tap("StageEventRewardWindow/claimButton");
+        Assert.IsType<StageWindow>(TopWindow);
     }
 }

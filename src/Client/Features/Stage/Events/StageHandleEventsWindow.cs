@@ -7,6 +7,7 @@ public sealed class StageHandleEventsWindow(GameUi ui, StageFullAutoController f
     readonly ScrollList list = new() { MaxHeight = 700 };
     readonly Column emptyMark = new(20, Align.Center) { new Picture("event-bottle").Sized(260, 260).Swaying(4, 2.4), new Label(Texts.Muted, "#label_empty") };
     readonly UIButton autoHandleButton = Buttons.Main("#stage_events_settle_all");
+    bool hasAnswered;
 
     List<StageRandomEventServerData> Pending => ui.Player.Profile.Stage.unhandledRandomEvents;
 
@@ -41,7 +42,11 @@ public sealed class StageHandleEventsWindow(GameUi ui, StageFullAutoController f
     }
 
     /// <summary>The ship may sail on behind the window.</summary>
-    protected override void PrepareForShow() => ui.Player.OnChanged(Showing, Refresh);
+    protected override void PrepareForShow()
+    {
+        hasAnswered = false;
+        ui.Player.OnChanged(Showing, Refresh);
+    }
 
     protected override void OnFocus() => Refresh();
 
@@ -52,16 +57,17 @@ public sealed class StageHandleEventsWindow(GameUi ui, StageFullAutoController f
         progress.Text = ui.Text("#stage_events_window_progress", Pending.Count.Digits())
             .Replace("%max%", ui.Player.Constants.stage_max_unhandled_events.Digits());
         list.Show(Pending, () => new StageHandleEventsWindowElement(), (row, waiting) => row.Init(waiting, OnHandle));
-        (list.Active, emptyMark.Active) = (Pending.Count > 0, Pending.Count == 0);
+        list.Active = autoHandleButton.Active = Pending.Count > 0;
+        emptyMark.Active = Pending.Count == 0;
+        if (hasAnswered && Pending.Count == 0) HideWindow();
     }
 
     StageRandomEventsConfigData RowOf(StageRandomEventServerData waiting) => ui.Player.Table<StageRandomEventsConfigProvider>().stageEventsEvents[waiting.id];
 
-    async Task OnHandle(StageRandomEventServerData waiting)
+    Task OnHandle(StageRandomEventServerData waiting)
     {
-        var showing = HandleEventToShow(ui, RowOf(waiting));
-        if (Pending.Count == 0) HideWindow();
-        await showing;
+        hasAnswered = true;
+        return HandleEventToShow(ui, RowOf(waiting));
     }
 
     void AutoHandleEvents()

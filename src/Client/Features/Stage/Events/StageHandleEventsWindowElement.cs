@@ -11,7 +11,7 @@ public sealed class StageHandleEventsWindowElement : ListRow
 
     public void Init(StageRandomEventServerData serverData, Func<StageRandomEventServerData, Task> onSelected)
     {
-        (nameLabel.Text, dateLabel.Text) = (StageEventTexts.TitleKey(serverData.id), serverData.dateTime);
+        (nameLabel.Text, dateLabel.Text) = (StageEventTexts.TitleKey(serverData.id), DateTimeUtils.GetDateTimeForUI_MMdd_HHmm(serverData.dateTime));
         selectButton.SetOnClickAction(() => onSelected(serverData));
     }
 }
