@@ -11,7 +11,6 @@ static class StageGains
         Node? place = null, Vector2 offset = default)
     {
         if (delay > 0) await flyText.Game.Frame.Delay(delay, token);
-        var amount = gain.Count.Short();
-        flyText.Show($"+{amount} {ui.WordsOf(gain).Name}", ui.IconOf(gain.RewardId), place, startOffset: offset, color: ColorPreset.GreenLight);
+        flyText.ShowGain(ui.WordsOf(gain).Name, gain.Count, ui.IconOf(gain.RewardId), place, offset);
     }
 }

@@ -41,12 +41,13 @@ public sealed class FlyText : Node
     /// <param name="icon">Address of a picture before the text.</param>
     /// <param name="parent">Rises in the middle of this node; by default in the middle of the screen.</param>
     /// <param name="startOffset">From that middle.</param>
-    public void Show(string text, string icon = "", Node? parent = null, float? moveY = null, Vector2 startOffset = default,
+    /// <returns>Null for a text that was not shown.</returns>
+    public FlyTextView? Show(string text, string icon = "", Node? parent = null, float? moveY = null, Vector2 startOffset = default,
         Motion? rise = null, Motion? fade = null, SKColor? color = null)
     {
         var (rising, fading) = (rise ?? Rise, fade ?? Fade);
         var now = Game.Clocks.UtcNow;
-        if ((now - lastShown).TotalSeconds < rising.Seconds / 10 - 1e-6) return;
+        if ((now - lastShown).TotalSeconds < rising.Seconds / 10 - 1e-6) return null;
         lastShown = now;
 
         parent ??= this;
@@ -54,16 +55,38 @@ public sealed class FlyText : Node
         var start = startOffset - new Vector2(0, Below * way);
         var view = pool.Get();
         view.SetParent(parent);
-        (view.Scale, view.Rotation, view.Alpha) = (Vector2.One, -AngleOf(parent), 1);
+        (view.Scale, view.Rotation) = (Vector2.One, -AngleOf(parent));
         view.Show(text, icon, color);
         view.AtCenter(start.X + IntoScreen(view, parent, start), start.Y);
 
-        var faded = view.Play(view.FadeTo(0, fading.Seconds, fading.Ease, fading.Delay));
-        view.Play(view.MoveYTo(start.Y + way, rising.Seconds, rising.Ease, rising.Delay).OnComplete(() =>
+        view.Top = start.Y + way;
+        Fly(view, rising, fading);
+        return view;
+    }
+
+    /// <summary>"+12 Fame". As long as the last text about the same thing can be read there, it grows in place of a second one.</summary>
+    public void ShowGain(string name, ulong amount, string icon, Node? parent = null, Vector2 startOffset = default)
+    {
+        var view = (parent ?? this).Children.OfType<FlyTextView>().FirstOrDefault(other => other.Gained.Name == name);
+        amount += view?.Gained.Amount ?? 0;
+        var text = $"+{amount.Short()} {name}";
+        if (view is null) view = Show(text, icon, parent, startOffset: startOffset, color: ColorPreset.GreenLight);
+        else
         {
-            faded.Stop();
-            pool.Release(view);
-        }));
+            view.Show(text, icon, ColorPreset.GreenLight);
+            Fly(view, Rise, Fade);
+        }
+        if (view is not null) view.Gained = (name, amount);
+    }
+
+    void Fly(FlyTextView view, Motion rising, Motion fading)
+    {
+        view.Flight?.Stop();
+        view.Alpha = 1;
+        view.Flight = view.Play(new TweenSequence()
+            .Chain(view.MoveYTo(view.Top, rising.Seconds, rising.Ease, rising.Delay))
+            .Together(view.FadeTo(0, fading.Seconds, fading.Ease, fading.Delay))
+            .OnComplete(() => pool.Release(view)));
     }
 
     /// <summary>Words to be read, such as the reason of a lock: on a plate, for as long as that takes, and in place of the last ones.</summary>

@@ -17,6 +17,14 @@ public sealed class FlyTextView : Row, IDisposable
         Add(text);
     }
 
+    /// <summary>What it tells about, where that can still grow.</summary>
+    internal (string Name, ulong Amount) Gained { get; set; } = ("", 0);
+
+    /// <summary>It rises up to here.</summary>
+    internal float Top { get; set; }
+
+    internal Tween? Flight { get; set; }
+
     /// <param name="color">By default the light colour of texts over pictures.</param>
     public void Show(string shown, string iconAddress = "", SKColor? color = null)
     {
@@ -29,5 +37,5 @@ public sealed class FlyTextView : Row, IDisposable
         if (text.PreferredSize().X > MostWidth) text.Width = MostWidth;
     }
 
-    public void Dispose() => icon.Address = "";
+    public void Dispose() => (icon.Address, Gained) = ("", ("", 0));
 }
