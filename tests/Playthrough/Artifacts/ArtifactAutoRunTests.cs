@@ -17,8 +17,6 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
     }
 
     [Theory]
-    [InlineData(2, 0, false, 0, 0, 1)] // Without a quota it only keeps what was waiting.
-    [InlineData(1, 9, true, 0, 0, 0)] // There is nothing to do.
     [InlineData(2, 9, false, 0, 1, 1)] // The first skill is enough.
     [InlineData(6, 0, true, 3, 2, null)] // The last flux is never spent.
     [InlineData(2, 9, true, 0, null, null)]
@@ -60,7 +58,23 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
     }
 
     [Fact]
-    public void An_emptied_quota_spends_nothing()
+    public void It_opens_with_limits_that_allow_something_and_takes_lower_ones()
+    {
+        OpenSettings("""{"targetSkillEffect":1,"baseResourceQuota":0}""");
+        Tap(Settings + "targetMinusButton");
+        Tap(Settings + "startButton");
+        Until(IsShown<InfoWindow>);
+        Assert.Equal(0, Draws);
+
+        Press(Key.Escape);
+        Tap(Skills + "autoButton");
+        Tap(Settings + "startButton");
+        Until(IsShown<InfoWindow>);
+        Assert.Equal(1, Draws);
+    }
+
+    [Fact]
+    public void An_emptied_quota_spends_nothing_and_keeps_what_was_waiting()
     {
         OpenSettings("""{"targetSkillEffect":6,"baseResourceQuota":9,"baseResourceQuotaMagnitude":4}""");
         Tap(Settings + "quotaField");
@@ -68,7 +82,7 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
 
         Tap(Settings + "startButton");
 
-        Assert.Equal(0, Draws);
+        Assert.Equal((0, 2), (Draws, Owned("a").Skills[0].Value));
     }
 
     [Fact]
@@ -80,6 +94,7 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
         Tap(Settings + "quotaPlusButton");
         Tap(Settings + "allSkillsCheckBox");
         Tap(Settings + "quotaField");
+        for (var digits = 3; digits > 0; digits--) Press(Key.Backspace);
         Host.Type("1x2");
         Keep("settings");
         Tap(Settings + "closeButton");

@@ -33,8 +33,7 @@ public static class ArtifactAutoEnhanceController
         }
         else
         {
-            var quota = Math.Pow(1000, settings.baseResourceQuotaMagnitude) * settings.baseResourceQuota;
-            if (quota < (double)result.baseResourceSpent + gold.Price || artifact.Player.Count(gold.ResourceId) < gold.Price) return false;
+            if (settings.GetQuota() < (double)result.baseResourceSpent + gold.Price || artifact.Player.Count(gold.ResourceId) < gold.Price) return false;
             buttons.EnhanceForGold();
             result.baseResourceSpent += gold.Price;
         }

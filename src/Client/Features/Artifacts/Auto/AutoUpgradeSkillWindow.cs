@@ -7,8 +7,10 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
 {
     public enum VisualType { ArtifactSkills, FamilySkills }
 
+    /// <param name="Price">Of one more draw for any of the skills.</param>
+    /// <param name="NextTarget">The least that isn't reached yet.</param>
     public sealed record ShowData(VisualType Type, string BaseResourceId, string AdvancedResourceId, ulong AdvancedResourcePrice,
-        Action<AutoUpgradeData> StartAutoAction, int MinTargetValue, int MaxTargetValue) : IShows<AutoUpgradeSkillWindow>;
+        Action<AutoUpgradeData> StartAutoAction, int MinTargetValue, int MaxTargetValue, ulong Price, int NextTarget) : IShows<AutoUpgradeSkillWindow>;
 
     public sealed record AutoUpgradeData
     {
@@ -20,6 +22,8 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
         public int baseResourceQuotaMagnitude = 1;
         public bool useAdvancedResourceFirst;
         public bool upgradeAllSkills;
+
+        public double GetQuota() => Math.Pow(1000, baseResourceQuotaMagnitude) * baseResourceQuota;
     }
 
     /// <summary>What one run has done.</summary>
@@ -30,6 +34,9 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
         public ulong baseResourceSpent;
         public ulong advancedResourceSpent;
     }
+
+    /// <summary>The quota that it proposes allows so many.</summary>
+    const int ProposedDraws = 5;
 
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
 
@@ -57,6 +64,7 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
     protected override void PrepareForShow()
     {
         (settings, hasStarted) = (Stored(), false);
+        RaiseLimits();
         (title.Text, targetTitle.Text) = (Key("title"), Key("target_title"));
         StepTarget(0);
         StepMagnitude(0);
@@ -81,6 +89,16 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
         {
             return new();
         }
+    }
+
+    /// <summary>It never opens with limits that allow nothing.</summary>
+    void RaiseLimits()
+    {
+        settings.targetSkillEffect = Math.Max(settings.targetSkillEffect, Data.NextTarget);
+        var reforges = settings.useAdvancedResourceFirst && ui.Player.Count(Data.AdvancedResourceId) > Data.AdvancedResourcePrice;
+        if (reforges || settings.GetQuota() >= Data.Price) return;
+        (settings.baseResourceQuota, settings.baseResourceQuotaMagnitude) = (ProposedDraws * Data.Price, 0);
+        for (; settings.baseResourceQuota >= 1000; settings.baseResourceQuotaMagnitude++) settings.baseResourceQuota /= 1000;
     }
 
     string Key(string part) => $"#auto_upgrade_skill_window__{Data.Type}_{part}".ToLowerInvariant();
