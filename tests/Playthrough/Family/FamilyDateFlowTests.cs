@@ -69,6 +69,22 @@ public sealed class FamilyDateFlowTests : FamilyTest
     }
 
     [Fact]
+    public void A_trip_that_is_refused_plays_no_scene_and_brings_nobody()
+    {
+        Sheets = With(Changed<FamilyCommonDataProvider>("resource,family_trip_ticket_resource", "resource,gems"));
+        Start(Sample.Veteran);
+        Own("gems", 12);
+        Own(ResourcesUtils.FamilyTripTicketResource, 0);
+        var guests = Profile.Village.Ambassadors.Count;
+        ExpectError("Not enough resource " + ResourcesUtils.FamilyTripTicketResource);
+        Open(FamilyInfoPageType.Date, "rafe");
+
+        Tap(Info + "datePage/doubleDateButton");
+
+        Assert.Equal((nameof(FamilyInfoWindow), guests), (TopWindow!.Name, Profile.Village.Ambassadors.Count));
+    }
+
+    [Fact]
     public void A_paid_date_asks_first_when_the_embassy_is_full()
     {
         Start(Sample.Veteran);

@@ -30,6 +30,10 @@ public sealed class ResourceConfigDataTests
     }
 
     [Fact]
+    public void A_gift_that_raises_nothing_is_of_no_use() =>
+        Assert.IsType<NoUse>(new ResourceConfigData("item", "give;family_courage_min:1,family_courage_max:3", 1).Use);
+
+    [Fact]
     public void Rows_of_the_sheet()
     {
         var table = new ResourcesConfigProvider().Fill(Sheet.Parse("Resources.csv", """

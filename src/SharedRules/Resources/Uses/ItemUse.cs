@@ -29,6 +29,7 @@ public abstract class ItemUse(ResourceConfigData item)
         _ when item.TurnsInto("family_id") => new Fragments(item, RewardType.Family),
         _ when item.TurnsInto("family_") && item.TurnsInto("intimacy") => new FamilyGift(item, RewardType.FamilyBuffIntimacy),
         _ when item.TurnsInto("family_") && item.TurnsInto("blessing") => new FamilyGift(item, RewardType.FamilyBuffBlessing),
+        _ when item.TurnsInto("family_") => new NoUse(item),
         { exchange_resource_id: [{ Length: > 0 }, ..] } => new PlainExchange(item),
         _ => new NoUse(item),
     };

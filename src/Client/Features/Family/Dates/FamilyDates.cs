@@ -32,7 +32,8 @@ public sealed class FamilyDates(GameUi ui, FamilyModule family, DialogueModule d
             return;
         }
         var dates = Describe(outcomes);
-        if (!ui.Player.Execute(command)) return;
+        // One that is refused moves the player's luck on all the same.
+        if (!ui.Player.Execute(command) || TimesHad(outcomes[0]) == dates[0].TimesBefore) return;
         scope.PlaySound("heart");
         var hasGuests = false;
         foreach (var date in dates.Where(date => date.Outcome.AmbassadorCount > 0)) hasGuests |= ui.Player.Execute(AmbassadorsOf(date));
@@ -48,10 +49,12 @@ public sealed class FamilyDates(GameUi ui, FamilyModule family, DialogueModule d
     List<Outing> Describe(List<FamilyDateCommand.DateResult> outcomes) => [.. outcomes.Select((outcome, index) =>
     {
         var partner = new FamilyCharacter(ui.Player, outcome.FamilyId);
-        var before = Profile.Statistic.FamilyDatesTotal.GetValueOrDefault(outcome.FamilyId)?.GetValueOrDefault(outcome.DateId) ?? 0;
         var today = outcomes.Take(index).Count(earlier => earlier.FamilyId == outcome.FamilyId && earlier.DateId == outcome.DateId);
-        return new Outing(outcome, partner, partner.Config.Dates.First(date => date.Id == outcome.DateId), before + (ulong)today);
+        return new Outing(outcome, partner, partner.Config.Dates.First(date => date.Id == outcome.DateId), TimesHad(outcome) + (ulong)today);
     })];
+
+    ulong TimesHad(FamilyDateCommand.DateResult date) =>
+        Profile.Statistic.FamilyDatesTotal.GetValueOrDefault(date.FamilyId)?.GetValueOrDefault(date.DateId) ?? 0;
 
     /// <summary>The town's very first ambassador, and those whom a date names, are somebody in particular; the embassy names the others.</summary>
     AddAmbassadorsCommand AmbassadorsOf(Outing date)
