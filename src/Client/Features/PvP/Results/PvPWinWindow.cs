@@ -8,8 +8,11 @@ public sealed class PvPWinWindow(GameUi ui) : UIWindowBase<PvPWinWindow.ShowData
 
     static readonly ShapeStyle rosette = new(new Star(20, 0.86f), Shapes.Price.Fill) { Outline = new(Colors.White, 4), Edge = new(Shapes.Price.Edge, 8) };
 
+    readonly RewardRays rays = new();
+    readonly Node dimRays = new() { new RewardRays() };
     readonly TitleRibbon title = new(width: 1100);
     readonly Node confetti = new() { new Confetti().At(140, 0, 360, 420), new Confetti().AtTopRight(140, 0, 360, 420) };
+    [Unnamed] readonly Node verdict = new();
     readonly Shape seal = new(rosette);
     readonly Picture sealSign = new();
     readonly Label myInfluenceText = new(Texts.Title(72, Colors.Cream));
@@ -23,9 +26,11 @@ public sealed class PvPWinWindow(GameUi ui) : UIWindowBase<PvPWinWindow.ShowData
         var isWon = Data.WinStreak > 0;
         (title.Address, sealSign.Address) = isWon ? (TitleRibbon.Coral, "handshake-fill") : (TitleRibbon.Violet, "chat-circle-dots-fill");
         title.Text = isWon ? Localization.GetTranslation("#pvp_win_window_win_streak", Data.WinStreak) : "#pvp_report_failed";
-        confetti.Active = isWon;
-        timesText.Text = Data.PvPTimes > 1 ? Localization.GetTranslation("#pvp_win_window_x3_rewards", Data.PvPTimes) : "";
-        rewards.Show(Data.Rewards, isWon ? RewardVisual.VisualState.Normal : RewardVisual.VisualState.Fade);
+        (rays.Active, dimRays.Active, confetti.Active) = (isWon, !isWon, isWon);
+        // Without rewards below, it stands in the middle.
+        verdict.Position = new(0, isWon ? 0 : -120);
+        timesText.Text = isWon && Data.PvPTimes > 1 ? Localization.GetTranslation("#pvp_win_window_x3_rewards", Data.PvPTimes) : "";
+        rewards.Show(Data.Rewards.FindAll(reward => reward.Count > 0));
         foreach (var (order, card) in rewards.Children.OfType<RewardVisual>().Index()) card.Card.Appear(order + 4);
         CountInfluence(myInfluenceText, Data.MyInfluence);
         CountInfluence(opponentInfluenceText, Data.OpponentInfluence);
@@ -41,15 +46,17 @@ public sealed class PvPWinWindow(GameUi ui) : UIWindowBase<PvPWinWindow.ShowData
 
     protected override Node Layout()
     {
+        dimRays.Alpha = 0.35f;
+        verdict.Add(Influence("#pvp_your_influence", myInfluenceText).AtCenter(-390, 130, 380, 168),
+            Influence("#pvp_their_influence", opponentInfluenceText).AtCenter(390, 130, 380, 168), seal.AtCenter(0, 136, 284, 284));
         seal.Add(new Shape(new(Form.Pill, Shapes.Second.Fill) { Outline = new(Colors.White, 5) }) { sealSign.AtCenter(0, 0, 150, 150) }.Fill(38));
         return new FullScreen(veil: Colors.RewardVeil)
         {
-            new RewardRays(),
+            rays,
+            dimRays.Fill(),
             confetti.Fill(),
             title.AtTop(50),
-            Influence("#pvp_your_influence", myInfluenceText).AtCenter(-390, 130, 380, 168),
-            Influence("#pvp_their_influence", opponentInfluenceText).AtCenter(390, 130, 380, 168),
-            seal.AtCenter(0, 136, 284, 284),
+            verdict.Fill(),
             timesText.AtTop(566),
             rewards.AtTop(644),
             okButton.AtBottom(64),
