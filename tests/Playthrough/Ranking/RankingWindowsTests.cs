@@ -63,6 +63,28 @@ public sealed class RankingWindowsTests : PlayedGame
     }
 
     [Fact]
+    public void An_ended_rush_counts_down_until_its_rewards_are_claimed()
+    {
+        Start(Sample.FirstHour);
+        Give("gold", 1_000_000_000_000);
+        Execute(new HireVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore, Count = 1 });
+        Show<RankingRushAllButtonsWindow>();
+        Sleep(Get<GameUi>().FindRun("ranking_rush_village_earning")!.EndOfPlay - Player.Now);
+        Tap(All<RankingRushButton>()[0]);
+        Find(Rush + "/claimingText");
+        Keep("ended", after: 1);
+
+        Tap(Rush + "/rewardsButton");
+        Tap("LeaderboardWindow/claimButton");
+        this.CloseRewards();
+        Press(Key.Escape);
+
+        Assert.False(Sees(Rush + "/claimingText") || Sees(Rush + "/remainingText"));
+        Press(Key.Escape);
+        Assert.Null(All<RankingRushButton>()[0].Find("remainingText"));
+    }
+
+    [Fact]
     public void Every_way_to_climb_leads_to_a_control()
     {
         Start(Sample.Veteran);

@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>The ranking rushes that run, each with its leader. Their quests are the other page of the same screen.</summary>
 public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModule quests, EventServerQuestsUtils questDots,
-    ServerActivitiesRankingRepositoriesCollection rankings) : UIWindowBase
+    ServerActivitiesRankingRepositoriesCollection rankings, LeaderboardWindowPresenter presenter) : UIWindowBase
 {
     /// <summary>Such a run only keeps a place in the schedule.</summary>
     const string Placeholder = "ranking_rush_empty";
@@ -22,12 +22,13 @@ public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModul
         var rushes = Running().ToList();
         Showing.Every(1, () => emptyText.Active = rushes.TrueForAll(rush => ui.Player.Now >= rush.Run.End));
         buttonsContainer.View.Offset = Vector2.Zero;
-        buttonsContainer.Show(rushes.Index(), () => new RankingRushButton(ui, rankings),
+        buttonsContainer.Show(rushes.Index(), () => new RankingRushButton(ui, rankings, presenter),
             (row, rush) => row.Init(rush.Item.Run, rush.Item.Row, rush.Index, Showing));
     }
 
     protected override void OnFocus()
     {
+        foreach (var row in buttonsContainer.Rows.Children.OfType<RankingRushButton>()) row.RefreshPhase();
         // A rush that only pays its places has no quests any more.
         switchButton.Active = quests.GetQuests(visualGroup: EventServerQuestsUtils.RankingRush).Count > 0;
         switchButton.SetBadgeState(questDots.CheckBadgeEventTimedQuests());

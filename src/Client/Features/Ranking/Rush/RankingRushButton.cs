@@ -7,6 +7,7 @@ public sealed class RankingRushButton : Node
 
     readonly GameUi ui;
     readonly ServerActivitiesRankingRepositoriesCollection rankings;
+    readonly LeaderboardWindowPresenter presenter;
     readonly UIButton button = new() { PressedScale = 0.98f };
     readonly Picture bgIcon = new() { DrawnWidth = PictureWidth };
     readonly Label nameText = new Label(Texts.Title(54, Colors.Cream).OverPicture()).Shrinking();
@@ -17,10 +18,11 @@ public sealed class RankingRushButton : Node
     readonly Picture smallIconScore = new() { Width = 36, Height = 36 };
     readonly Label pointsText = new Label(Texts.Strong(28, Colors.White)).Shrinking();
     readonly CountPill serverName = new();
+    EventRun run = null!;
 
-    public RankingRushButton(GameUi ui, ServerActivitiesRankingRepositoriesCollection rankings)
+    public RankingRushButton(GameUi ui, ServerActivitiesRankingRepositoriesCollection rankings, LeaderboardWindowPresenter presenter)
     {
-        (this.ui, this.rankings, Height) = (ui, rankings, 244);
+        (this.ui, this.rankings, this.presenter, Height) = (ui, rankings, presenter, 244);
         var night = Tone.Sea.Box.To;
         var shade = new Shape(new(Form.Rectangle, new Fill(night.WithAlpha(225), night.WithAlpha(0), 90))).Fill();
         var leader = new Column(2) { new Label(Texts.TooltipTitle, "#ranking_leader"), playerName, new Row(10) { smallIconScore, pointsText.Growing(), serverName } };
@@ -36,6 +38,7 @@ public sealed class RankingRushButton : Node
     /// <param name="showing">The list's.</param>
     public void Init(EventRun run, EventsRankingRushConfigData row, int order, Lifetime showing)
     {
+        this.run = run;
         (bgIcon.Address, nameText.Text, durationText.Text) = (row.small_icon_name, "#name_" + run.Row.activity_name, run.DurationText);
         smallIconScore.ShowPicture(row.small_icon_rating_type_name);
         button.SetOnClickAction(() => ui.Windows.Show(new RankingRushWindow.ShowData(run.Data, showing)));
@@ -49,6 +52,10 @@ public sealed class RankingRushButton : Node
             ShowLeader(run, ranking?.Top.FirstOrDefault());
         });
     }
+
+    /// <summary>Once the rewards are claimed, no time runs out.</summary>
+    public void RefreshPhase() =>
+        WhileActive.Start(async () => remainingText.Active = run.IsActive || await presenter.HasUnClaimedRankingReward(run));
 
     void ShowLeader(EventRun run, PlayerRankingInfoDTO? leader)
     {

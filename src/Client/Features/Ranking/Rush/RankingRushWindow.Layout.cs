@@ -4,7 +4,7 @@ partial class RankingRushWindow
 {
     readonly Backdrop bgImage = new(blur: 7, wash: Colors.Wash(0.3f), vignette: true);
     readonly ScreenHead head = new(explains: true);
-    readonly TimerCapsule remainingText = new();
+    readonly TimerCapsule remainingText = new(), claimingText = new();
     readonly ServerNamesBox container = new();
     readonly PillTab serverButton = Tabs.InPanel((int)RatingServerType.server, "#rating_tab_name_server");
     readonly PillTab crossServerButton = Tabs.InPanel((int)RatingServerType.crossserver, "#rating_tab_name_crossserver");
@@ -25,7 +25,7 @@ partial class RankingRushWindow
             bgImage,
             board,
             rewardsButton.At(100, 912),
-            new Row { improvementButton }.Spreading(Spread.Center).At(250, 914, 600),
+            new Row { improvementButton, claimingText }.Spreading(Spread.Center).At(250, 914, 600),
             bundlesButton.At(900, 912),
             head,
             remainingText.At(40, 134),

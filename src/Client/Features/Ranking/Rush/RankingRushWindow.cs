@@ -40,11 +40,11 @@ public sealed partial class RankingRushWindow(GameUi ui, ServerActivitiesRanking
         row = ui.Player.Table<EventsRankingRushConfigProvider>().Find(ActivityName);
         (bgImage.Address, head.Title) = (row?.big_bg_name ?? "", "#name_" + ActivityName);
         board.ShowCaptions("#type_value_" + ActivityName, "#type_value_" + ActivityName);
-        (container.Active, viewSwitch.Active) = (run.IsCrossServer, HasTwoViews);
+        (container.Active, viewSwitch.Active, claimingText.Active) = (run.IsCrossServer, HasTwoViews, false);
         container.Init(Data.Activity.Servers);
         loaded.Clear();
         views.Select((int)RatingServerType.server, instant: true);
-        this.CountDown(ui, run, () => remainingText.Text = run.RemainingText, playEnded: ShowPhase);
+        this.CountDown(ui, run, () => remainingText.Text = claimingText.Text = run.RemainingText, playEnded: ShowPhase);
         sound.PlayMusicWhile(Showing, "bgm_festival");
     }
 
@@ -57,14 +57,17 @@ public sealed partial class RankingRushWindow(GameUi ui, ServerActivitiesRanking
     public override void ShowWindowInfo() =>
         Life.Start(() => Windows.Show<BigInfoWindow, string>(Localization.GetTranslation($"#ranking_value_{ActivityName}_info")));
 
-    /// <summary>After the end of play nobody climbs any more, and the rewards can be had.</summary>
+    /// <summary>After the end of play nobody climbs any more, and the rewards can be had. Once they are claimed, no time runs out.</summary>
     void ShowPhase()
     {
+        remainingText.Active = run.IsActive;
         improvementButton.Active = run.IsActive && Improvements.Count > 0;
         Showing.Start(async token =>
         {
             var hasDot = await presenter.HasUnClaimedRankingReward(run);
-            if (!token.IsCancellationRequested) rewardsButton.SetBadgeState(hasDot);
+            if (token.IsCancellationRequested) return;
+            rewardsButton.SetBadgeState(hasDot);
+            claimingText.Active = hasDot;
         });
     }
 
