@@ -5,6 +5,7 @@ public sealed class DialogueFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddSingleton<DialogueModule>();
+        services.AddSingleton<KeptScenes>().OnLoading<KeptScenes>(LoadingStep.AfterLoading, kept => kept.Start());
         services.AddDoor<Doors.Dialogues, DialogueModule>((dialogues, request) => dialogues.ShowDialogueSequence(request.Ids));
         services.AddSingleton<DialogueStepInfoProvider>();
         services.AddSingleton<DSECharacterDirectorSettings>();

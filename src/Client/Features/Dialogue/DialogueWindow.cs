@@ -26,6 +26,7 @@ public sealed partial class DialogueWindow(DialogueWindow.Dependencies dependenc
         SoundManager SoundManager,
         Pools Pools,
         PlayerPrefsWrapper Prefs,
+        KeptScenes KeptScenes,
         IHttp Http);
 
     /// <summary>One dialogue: all that its effects wait for ends with it.</summary>
@@ -44,6 +45,8 @@ public sealed partial class DialogueWindow(DialogueWindow.Dependencies dependenc
 
     /// <summary>Not before the first picture: until then it may still load.</summary>
     public override bool HasArrived => IsAtRest && stepInfo.IsDialogActive;
+
+    public override bool IsGreatMoment => true;
 
     public bool ShowBackButton => Data.ShowBackButton;
 
@@ -164,6 +167,7 @@ public sealed partial class DialogueWindow(DialogueWindow.Dependencies dependenc
     void FinishCurrentDialogue()
     {
         scene.End();
+        dependencies.KeptScenes.Forget(CurrentDialogueId);
         TellTutorial("DialogueFinished_" + CurrentDialogueId);
         // A tutorial that heard it may have asked for a sequence of its own.
         if (isClosing) return;

@@ -7,6 +7,8 @@ public sealed class FamilyNewWindow(Player player) : UIWindowBase<FamilyNewWindo
 
     [Unnamed] readonly CharacterIntroView intro = new("#label_new_housemate", "#family_new_welcome", Tone.Rose);
 
+    public override bool IsGreatMoment => true;
+
     protected override void PrepareForShow() => intro.Introduce(new FamilyCharacter(player, Data.Id), Showing);
 
     protected override void OnShowStart() => this.PlaySound("door_bell");

@@ -46,9 +46,11 @@ partial class RoamingWindow
     async Task RoamOnce()
     {
         if (Walk() is not var (met, isStep, bondScene)) return;
+        var scene = bondScene ?? met.Row.x1_dialog;
+        keptScenes.Keep(scene);
         Life.Start(() => LoadWindowFor(met.Outcome));
         await SetOut();
-        if (!await Play(bondScene ?? met.Row.x1_dialog)) return;
+        if (!await Play(scene)) return;
         await (met.Outcome switch
         {
             RoamingTypePower => OfferPower(),
@@ -68,6 +70,7 @@ partial class RoamingWindow
             if (!met.IsFollowUp) listed.Add(met);
         }
 
+        keptScenes.Keep(scenes);
         if (listed.Count > 0) Life.Start(Windows.GetWindow<RoamingQuickWindow>);
         await SetOut();
         if (!await Play(string.Join(',', scenes))) return;
@@ -130,8 +133,9 @@ partial class RoamingWindow
     {
         var guest = Config.Find(drink.FellowId)!;
         var scenes = guest.dialogs.Where(scene => scene.bound > previousBond && scene.bound <= Player.BondWith(guest.id))
-            .OrderBy(scene => scene.bound).Select(scene => scene.dialog_id).ToList();
-        if (!await Play(scenes.Count > 0 ? string.Join(',', scenes) : guest.x1_dialog)) return;
+            .OrderBy(scene => scene.bound).Select(scene => scene.dialog_id).DefaultIfEmpty(guest.x1_dialog).ToList();
+        keptScenes.Keep(scenes);
+        if (!await Play(string.Join(',', scenes))) return;
         var isStep = Player.BondWith(guest.id) > previousBond;
         await Windows.Show(new RoamingRewardWindow.ShowData(FirstWith(RoamingTypeBar), guest.id, drink.Bounds, isStep: isStep));
     });

@@ -1,8 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>The street where walks begin. <c>RoamingWindow.Walks</c> takes them, and opens what follows.</summary>
-public sealed partial class RoamingWindow(GameUi ui, DialogueModule dialogues, PlayerPrefsWrapper prefs, GameProfileProvider account, SoundManager sound)
-    : UIWindowBase
+public sealed partial class RoamingWindow(GameUi ui, DialogueModule dialogues, KeptScenes keptScenes, PlayerPrefsWrapper prefs,
+    GameProfileProvider account, SoundManager sound) : UIWindowBase
 {
     const double StepSeconds = 0.3;
 

@@ -69,7 +69,7 @@ partial class StageWindow
         if (!fullAuto.IsActive)
         {
             if (IsSailingByItself) InitUI(moving: true);
-            else Tell(StageUtils.BeforeNegotiateDialogs, () => Windows.Show<StageNegotiateWindow>());
+            else Tell(ScenesHere(StageUtils.BeforeNegotiateDialogs), () => Windows.Show<StageNegotiateWindow>());
             return false;
         }
 
@@ -112,21 +112,22 @@ partial class StageWindow
         if (isAuto == true || fullAuto.IsActive) return true;
 
         // The event waits for the end of the section's scene, so that neither covers the other.
-        Tell(Stage.step == 1 ? StageUtils.MoveDialogs : null, () => met is null ? Task.CompletedTask : StageHandleEventsWindow.HandleEventToShow(ui, met));
+        var scenes = Stage.step == 1 ? ScenesHere(StageUtils.MoveDialogs) : [];
+        keptScenes.Keep(scenes.Select(scene => scene.Id));
+        Tell(scenes, () => met is null ? Task.CompletedTask : StageHandleEventsWindow.HandleEventToShow(ui, met));
         return true;
     }
 
-    /// <param name="pattern">Of the scenes of this place; null for none.</param>
-    void Tell(string? pattern, Func<Task> then)
+    List<DialogueConfigData> ScenesHere(string pattern) =>
+        StageUtils.GetDialogsForStep(Player.Table<DialogueDataProvider>(), pattern, Stage.stage_num, Stage.inner_id);
+
+    void Tell(List<DialogueConfigData> scenes, Func<Task> then)
     {
         Showing.Start(token => story = Play(token));
 
         async Task Play(CancellationToken token)
         {
-            if (pattern is not null)
-            {
-                await dialogues.ShowDialogueSequence(StageUtils.GetDialogsForStep(Player.Table<DialogueDataProvider>(), pattern, Stage.stage_num, Stage.inner_id));
-            }
+            if (scenes.Count > 0) await dialogues.ShowDialogueSequence(scenes);
             if (!token.IsCancellationRequested) await then();
         }
     }

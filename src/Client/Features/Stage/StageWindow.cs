@@ -1,8 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>On board. This file shows where the ship is; <c>StageWindow.Sailing</c> moves it, by hand or by itself.</summary>
-public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullAuto, DialogueModule dialogues, VillageQuestsRoadmapService roadmap,
-    PlayerPrefsWrapper prefs, GameProfileProvider account, SoundManager sound, FlyText flyText) : UIWindowBase
+public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullAuto, DialogueModule dialogues, KeptScenes keptScenes,
+    VillageQuestsRoadmapService roadmap, PlayerPrefsWrapper prefs, GameProfileProvider account, SoundManager sound, FlyText flyText) : UIWindowBase
 {
     public static readonly string[] QuestTypes = ["complete_stage_total", "complete_stage"];
 

@@ -9,6 +9,7 @@ public sealed record TutorialDependencies(
     ITutorialModule TutorialModule,
     GameProfileProvider GameProfileProvider,
     DialogueModule DialogueModule,
+    KeptScenes KeptScenes,
     VillageQuestsRoadmapService VillageQuestsRoadmapService,
     IAnalyticsService AnalyticsService,
     QuilloraBootstrap Portal,

@@ -7,13 +7,23 @@ namespace Velmorin.Client.Ui;
 /// </summary>
 public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialModule tutorial)
 {
+    /// <summary>Whoever reads one scene after the other plays no more.</summary>
+    const double SecondsOfPlay = 60;
+
     double celebrationEnd;
+    double storyEnd = double.NegativeInfinity;
 
     /// <summary>Something is celebrated on the screen itself: a house lands, rewards fly, a tab opens. Until it is over, pointers and guides are away.</summary>
     public bool IsOnCelebration => game.Clocks.Game < celebrationEnd;
 
     /// <summary>It is greeted only once, so it waits until nothing else is celebrated or about to come.</summary>
     public bool LetsTabOpen => !IsOnCelebration && windows.Value.HasArrived;
+
+    /// <summary>A scene covers everything: so long it waits, until what was won before it has been seen.</summary>
+    public double SecondsBeforeScene => Math.Max(0, celebrationEnd - game.Clocks.Game);
+
+    /// <summary>A part of the story that can come at any time leaves some play after the last.</summary>
+    public bool LetsStoryGoOn => game.Clocks.Game - storyEnd >= SecondsOfPlay;
 
     /// <summary>The control that a quest points at; before the pointer is there, whoever leads the player.</summary>
     public Node? Way { private get; set; }
@@ -26,6 +36,11 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
 
     /// <summary>Also no hint of the game's own accord, for as long as any tutorial runs.</summary>
     public bool LetsPopUpCome => !tutorial.IsAnyTutorialRunning;
+
+    /// <summary>Also no number, over somebody's head or a ribbon.</summary>
+    public bool LetsNumbersRise => windows.Value.LastOpenedWindow is not { IsGreatMoment: true };
+
+    public void EndStory() => storyEnd = game.Clocks.Game;
 
     /// <summary>Several may be celebrated side by side.</summary>
     public void Celebrate(double seconds) => celebrationEnd = Math.Max(celebrationEnd, game.Clocks.Game + seconds);

@@ -15,7 +15,11 @@ public static class Introductions
 
         async Task Show<TDoor>(CharacterAssetsData? assets, TDoor door) where TDoor : IDoorRequest
         {
-            if (assets?.AcquireDialogue is { Length: > 0 } before && seen?.Contains(before) != true) await ui.Open(new Doors.Dialogues(before));
+            if (assets?.AcquireDialogue is { Length: > 0 } before && seen?.Contains(before) != true)
+            {
+                await ui.Open(new Doors.Dialogues(before));
+                ui.Attention.EndStory();
+            }
             await ui.Open(door);
             if (assets?.AfterAcquireDialogue is { Length: > 0 } after) await ui.Open(new Doors.Dialogues(after));
         }

@@ -9,6 +9,8 @@ public sealed class RewardsWindow(GameUi ui) : UIWindowBase<List<RewardBase>>
     /// <summary>The rewards that get a card: equal ones added up, without the points of friendship with the bank.</summary>
     public static List<RewardBase> Listed(IEnumerable<RewardBase> rewards) => RewardBase.CombineRewards(rewards.Where(reward => reward.RewardId != ResourcesUtils.Vip));
 
+    public override bool IsGreatMoment => true;
+
     protected override PointerUse Uses => PointerUse.Click;
 
     protected override void PointerClicked(PointerEvent e) => HideWindow();

@@ -37,6 +37,9 @@ public abstract class UIWindowBase : Node
     /// <summary>On top, and still.</summary>
     public bool IsAtRest => isFocused && IsStill;
 
+    /// <summary>Somebody or something is celebrated in it, and nothing else comes over that.</summary>
+    public virtual bool IsGreatMoment => false;
+
     /// <summary>It has what it is to show. Most windows do when they appear.</summary>
     public virtual bool HasArrived => true;
 

@@ -230,7 +230,7 @@ public sealed class WindowManager
     }
 
     /// <summary>A window covers the others from the moment it is asked for: the second half of a double tap finds nothing.</summary>
-    async Task WithoutTaps(Task loading)
+    public async Task WithoutTaps(Task loading)
     {
         showsThatWait++;
         container.BlocksPointer = false;

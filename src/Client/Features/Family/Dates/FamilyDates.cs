@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 /// A date from the press to its end: the rules say beforehand what it brings, the commands run, and then come its scene, its result
 /// and the friends whom it has brought to the embassy. Whoever asks has seen to it that it can be paid.
 /// </summary>
-public sealed class FamilyDates(GameUi ui, FamilyModule family, DialogueModule dialogues, ScopeNode scope)
+public sealed class FamilyDates(GameUi ui, FamilyModule family, DialogueModule dialogues, KeptScenes keptScenes, ScopeNode scope)
 {
     VelmorinGameProfile Profile => ui.Player.Profile;
 
@@ -34,6 +34,7 @@ public sealed class FamilyDates(GameUi ui, FamilyModule family, DialogueModule d
         var dates = Describe(outcomes);
         // One that is refused moves the player's luck on all the same.
         if (!ui.Player.Execute(command) || TimesHad(outcomes[0]) == dates[0].TimesBefore) return;
+        keptScenes.Keep(dates.Where(date => date.TimesBefore == 0).Select(date => date.Config.DialogueIds));
         scope.PlaySound("heart");
         var hasGuests = false;
         foreach (var date in dates.Where(date => date.Outcome.AmbassadorCount > 0)) hasGuests |= ui.Player.Execute(AmbassadorsOf(date));

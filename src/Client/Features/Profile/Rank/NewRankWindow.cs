@@ -12,6 +12,8 @@ public sealed class NewRankWindow(GameUi ui) : UIWindowBase<int>
     readonly Label dailyRewardText = new(Texts.Strong(42, Colors.White));
     readonly UIButton closeButton = Buttons.Main("#label_ok", ButtonSize.Normal with { MinWidth = 360 }).HidesWindow().AnswersEnter();
 
+    public override bool IsGreatMoment => true;
+
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil.WithAlpha(245))
     {
         new RewardRays { Aside = Aside, Above = 64, StandsStill = true, Light = RayLight.Sunset },

@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>At the boss's table: the fellows' power against the boss's, and boosts until it is enough.</summary>
-public sealed partial class StageNegotiateWindow(GameUi ui, StageFullAutoController fullAuto, DialogueModule dialogues, SoundManager sound) : UIWindowBase
+public sealed partial class StageNegotiateWindow(GameUi ui, StageFullAutoController fullAuto, DialogueModule dialogues, KeptScenes keptScenes, SoundManager sound)
+    : UIWindowBase
 {
     const double MostClosingSeconds = 1.5;
 
@@ -79,6 +80,7 @@ public sealed partial class StageNegotiateWindow(GameUi ui, StageFullAutoControl
         var celebrates = Player.Execute(new StageNegotiateCommand()) && !fullAuto.IsActive;
         if (celebrates)
         {
+            keptScenes.Keep(farewell.Select(scene => scene.Id));
             var handedOver = this.Play(lantern.MoveXTo(-lanternPlace.X, Motion.CountUp.Seconds * 1.5, Ease.InOutSine));
             await opponent.PlayOnce(MostClosingSeconds, "end", "break");
             handedOver.Complete();

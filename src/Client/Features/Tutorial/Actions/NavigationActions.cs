@@ -37,10 +37,18 @@ public sealed class TutorialActionStartDialogue : TutorialAction
 {
     public List<string> Ids { get; init; } = [];
 
+    /// <summary>They come some other time if the player has just had others.</summary>
+    public bool CanWait { get; init; }
+
     public override async Task Execute(string tutorialId, TutorialDependencies dependencies, CancellationToken token)
     {
         token.ThrowIfCancellationRequested();
+        var attention = dependencies.Ui.Attention;
+        await dependencies.KeptScenes.PlayRest();
+        if (CanWait && !attention.LetsStoryGoOn) return;
+        if (attention.SecondsBeforeScene is > 0 and var wait) await dependencies.WindowManager.WithoutTaps(dependencies.Game.Frame.Delay(wait, token));
         await dependencies.DialogueModule.ShowDialogueSequence(Ids);
+        attention.EndStory();
         token.ThrowIfCancellationRequested();
         await dependencies.VillageQuestsRoadmapService.IntroduceAfter(Ids);
     }

@@ -20,6 +20,7 @@ public sealed class TutorialTextBubble : TutorialMarker
     readonly Node imageContainer = new() { Active = false };
     [Unnamed] readonly AddressableImageAndTextureLoader imageLoader = new();
     Tween? reveal;
+    bool popsIn;
 
     public TutorialTextBubble()
     {
@@ -58,7 +59,7 @@ public sealed class TutorialTextBubble : TutorialMarker
             CharacterCustomizationUtils.ApplyBaseColors(material, colorsConfigData);
             CharacterCustomizationUtils.ApplyCustomColors(material, colorsConfigData, customizationSetting?.Color ?? new());
             AnimateMessage(text ?? "");
-            if (animated) Enter();
+            popsIn = animated;
         }
         await Toggle(isOn, token, animated);
     }
@@ -69,7 +70,7 @@ public sealed class TutorialTextBubble : TutorialMarker
         if (!isOn && !token.IsCancellationRequested) await ShowPortrait("", "", token);
     }
 
-    /// <summary>The words begin when she is first seen with them.</summary>
+    /// <summary>The words begin when she is first seen with them, as do her pop and its sound.</summary>
     public void AnimateMessage(string message)
     {
         reveal?.Stop();
@@ -79,7 +80,9 @@ public sealed class TutorialTextBubble : TutorialMarker
     internal override void GiveWay(bool isInTheWay)
     {
         base.GiveWay(isInTheWay);
-        if (IsOn && !isInTheWay) reveal ??= this.Play(text.TypeTo(text.Text.Length, text.Text.Length / SymbolsPerSecond));
+        if (!IsOn || isInTheWay || reveal is not null) return;
+        reveal = this.Play(text.TypeTo(text.Text.Length, text.Text.Length / SymbolsPerSecond));
+        if (popsIn) Enter();
     }
 
     /// <summary>The words are said also when the picture fails; the loader has logged why.</summary>

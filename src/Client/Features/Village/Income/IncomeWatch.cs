@@ -13,9 +13,6 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
     IncomePowerIncreasePopup? popup;
     Lifetime showing = Lifetime.Over;
 
-    /// <summary>Numbers would lie over somebody's head, or over the ribbon.</summary>
-    bool IsGreatMoment => ui.Windows.LastOpenedWindow is DialogueWindow or FellowNewWindow or FamilyNewWindow or NewRankWindow or RewardsWindow;
-
     public void Start()
     {
         Watch();
@@ -36,7 +33,7 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
 
     async Task ShowIncomeIncreaseInfo(Lifetime mine)
     {
-        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret && !IsGreatMoment, mine);
+        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret && ui.Attention.LetsNumbersRise, mine);
         if (tooltips.IsShown(popup)) await tooltips.HideTooltip(popup, instant: true);
         if (mine.IsOver) return;
 

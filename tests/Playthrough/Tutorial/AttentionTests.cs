@@ -1,0 +1,86 @@
+namespace Velmorin.Playthrough;
+
+/// <summary>Who speaks to the player first, and who waits.</summary>
+public sealed class AttentionTests : PlayedTutorials
+{
+    string? Scene => (TopWindow as DialogueWindow)?.CurrentDialogueId;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.01)]
+    [InlineData(1.02)]
+    public void When_a_celebration_ends_a_new_tab_is_greeted_first_and_then_the_guide_speaks(double seconds)
+    {
+        Start();
+        Show<VillageMainUIWindow>(hideOtherWindows: true);
+        Show(new InfoWindow.ShowData("Hello"));
+        Change(profile => profile.Village.VillageQuestId["village"] = 3);
+        Get<Attention>().Celebrate(seconds);
+        RunAs("guide", Step(1, [Says("#tut_farm")], When(2, "never")), Step(2, []));
+        Press(Key.Escape);
+
+        Until(() => All<Opening>().Count == 1 || Speaks(), 1.2);
+        Until(() => All<Opening>().Count == 0 || Speaks(), 2);
+        Assert.False(Speaks());
+        Until(Speaks, 1);
+
+        bool Speaks() => View.TextBubble.IsOn && View.TextBubble.Find<Label>()!.VisibleCharacters > 0;
+    }
+
+    [Fact]
+    public void A_scene_waits_until_the_reward_has_been_seen_and_no_quick_tap_gets_ahead_of_it()
+    {
+        Start((profile, _) =>
+        {
+            profile.Village.VillageQuestId["village"] = 9;
+            profile.Tutorial.TutorialProgress.Remove("seen_meet_kofi");
+        });
+        Give(ResourcesUtils.Gold, 1_000_000);
+        Execute(new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.Market });
+        Host.Tap("VillageMainUIWindow/questInfoBadge");
+        Assert.Equal(10, Profile.Village.VillageQuestId["village"]);
+
+        for (var time = 0.0; time < 1; time += 0.25)
+        {
+            Wait(0.25);
+            Host.Tap("VillageMainUIWindow/questInfoBadge");
+            Assert.IsType<VillageMainUIWindow>(TopWindow);
+        }
+        Until(() => Scene == "meet_kofi", 1);
+    }
+
+    [Fact]
+    public void Between_two_parts_of_the_story_there_is_some_play_and_none_is_lost()
+    {
+        Start((profile, _) =>
+        {
+            profile.Stage.stage_num = 3;
+            foreach (var part in (string[])["1_3", "2_1", "2_2"]) profile.Tutorial.TutorialProgress.Remove("seen_story_" + part);
+        });
+        EndScene("story_1_3");
+        ComeToTown();
+        Assert.Null(Scene);
+
+        Wait(60);
+        ComeToTown();
+        EndScene("story_2_1");
+
+        Restart();
+        EndScene("story_2_2");
+    }
+
+    void ComeToTown()
+    {
+        Show<FellowCollectionWindow>(hideOtherWindows: true);
+        Show<VillageMainUIWindow>(hideOtherWindows: true);
+        Wait(1);
+    }
+
+    void EndScene(string id)
+    {
+        Until(() => Scene == id, 2);
+        Wait(0.5);
+        Tap("DialogueWindow/SkipButton");
+        while (TopWindow is not VillageMainUIWindow) Press(Key.Escape);
+    }
+}
