@@ -40,7 +40,6 @@ public sealed class Constants : IConfigDataProvider
     public BinaryQuest city_main_roaming_unlock { get; private set; }
     public BinaryQuest city_main_ranking_unlock { get; private set; }
     public BinaryQuest gallery_unlock { get; private set; }
-    public BinaryQuest home_main_artifacts_unlock { get; private set; }
     public BinaryQuest home_main_shop_unlock { get; private set; }
     [MustExist] public BinaryQuest windows_push_unlock { get; private set; }
     public int windows_push_limit { get; private set; }

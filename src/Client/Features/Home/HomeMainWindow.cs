@@ -46,7 +46,6 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
     void ShowTiles()
     {
         Open(familyBtn, Player.Constants.village_main_family_unlock);
-        Open(artifactsBtn, Player.Constants.home_main_artifacts_unlock);
         Open(hardShopBtn, Player.Constants.home_main_shop_unlock);
         hasShownTiles = true;
 
