@@ -59,6 +59,47 @@ public sealed class GoToTests : TownTest
     }
 
     [Fact]
+    public void The_pointer_to_hiring_goes_with_the_last_free_place_and_points_at_the_next_level_where_no_house_has_one()
+    {
+        StartWithStore(workers: 9);
+        Give("gold", 10_000);
+        Give("building_plan", 10);
+        Lead();
+        Assert.Same(Find("VillageBuildingInfo/hireButton"), GoTo.PointsAt);
+        Tap(GoTo.PointsAt!);
+        Assert.Null(GoTo.PointsAt);
+
+        Press(Key.Escape);
+        Lead();
+        Assert.Same(Find("VillageBuildingInfo/upgradeBuildingButton"), GoTo.PointsAt);
+        Tap(GoTo.PointsAt!);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Assert.IsType<VillageBuildingInfo>(TopWindow);
+        Assert.Null(GoTo.PointsAt);
+
+        void Lead()
+        {
+            GoTo.Lead(new("hire_employees_total", "450", ""), isDone: () => false);
+            Wait(1.3);
+        }
+    }
+
+    [Theory]
+    [InlineData("complete_main_quest_only_go_to", "VillageMainUIWindow/questInfoBadge")]
+    [InlineData("daily_rank_reward", "VillageMainUIWindow/profileSmallInfo")]
+    public void While_home_is_locked_the_town_has_the_same(string type, string path)
+    {
+        StartWithStore();
+        Show<FellowCollectionWindow>(hideOtherWindows: true);
+
+        GoTo.Lead(new(type, "1", ""));
+        Wait(1.3);
+
+        Assert.Contains(GoTo.PointsAt, Find(path).Tree());
+    }
+
+    [Fact]
     public void A_fellow_is_led_to_the_place_that_is_still_free()
     {
         StartWithStore(workers: 10, fellows: ["tamsin", "linh"]);

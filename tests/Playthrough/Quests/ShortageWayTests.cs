@@ -28,5 +28,25 @@ public sealed class ShortageWayTests : PlayedGame
         Assert.Equal("home_main_microtrans_event_mt_slots_1", Get<QuestGoToController>().PointsAt!.Name);
     }
 
+    [Fact]
+    public void Gold_is_earned_by_workers_first_and_before_the_first_house_by_fish()
+    {
+        Start();
+        Assert.Equal(["#resource_source_collect_resource_from_farm"], Ways());
+        Give("gold", 1000);
+        Execute(new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.FishFarm });
+        Change(profile => profile.Village.VillageQuestId["village"] = 3);
+        Execute(new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore });
+        Assert.Equal(["#resource_source_hire_employees", "#resource_source_complete_main_quest_only_go_to", "#resource_source_collect_resource_from_farm"], Ways());
+
+        List<string> Ways()
+        {
+            Show(new NotEnoughWindow.ShowData("gold", 42_000));
+            var titles = Places.ConvertAll(place => place.Find<Label>()!.Text);
+            Press(Key.Escape);
+            return titles;
+        }
+    }
+
     List<SourcesResourcePageElement> Places => All<SourcesResourcePageElement>().FindAll(place => place.ActiveInTree);
 }

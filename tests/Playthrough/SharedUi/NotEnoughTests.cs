@@ -9,11 +9,11 @@ public sealed class NotEnoughTests : SharedUiTest
     {
         Start();
         Show(new NotEnoughWindow.ShowData("limit_break_stone", 1));
-        Assert.Equal(2, All<SourcesResourcePageElement>().Count);
+        Assert.Single(All<SourcesResourcePageElement>());
         Press(Key.Escape);
         FinishVillageQuests(6);
         Show(new NotEnoughWindow.ShowData("limit_break_stone", 1));
-        Tap(All<SourcesResourcePageElement>()[1]);
+        Tap(All<SourcesResourcePageElement>()[0]);
         Assert.Equal("complete_stage", Opened.OfType<Doors.QuestGoal>().Single().Quest.quest_type);
         Assert.Equal(["no_limit_break_stone", "no_limit_break_crystal"], Profile.Purchases.SpecialTriggers);
         Assert.Single(Opened.OfType<Doors.ActivityCheck>());

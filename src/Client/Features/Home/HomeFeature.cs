@@ -10,7 +10,7 @@ public sealed class HomeFeature : Feature
         services.AddWarmUp<Player>(player => [() => CustomizedLook.Of(Heroine.CharacterName, player)]);
         services.AddWarmUp<ScopeNode>(scope => [() => scope.Life.Start(token => Heroine.Fetch(scope.Game.Assets, token))]);
 
-        services.AddGoToButton<HomeMainWindow>(["complete_main_quest_only_go_to"], (home, _) => home.MainQuest);
+        services.AddGoToButton<HomeMainWindow>([VillageQuestTypes.MainQuest], (home, _) => home.MainQuest);
         services.AddGoToButton<HomeMainWindow>([ResourcesGoToData.Event], (home, quest) =>
             quest.quest_string_value is { } button ? home.PointAtCircle(button, quest) : null);
         // A one-button event takes gems while it runs; the shop always does.

@@ -18,5 +18,8 @@ partial class HomeMainWindow
     /// <typeparam name="TWindow">Stands behind it, and points on.</typeparam>
     public Node PointAtProfile<TWindow>(QuestProgressConfigData quest) where TWindow : UIWindowBase => GoTo.PointThrough<TWindow>(profileSmallInfo, quest);
 
-    protected override void Come() => Life.Start(() => Windows.Show<HomeMainWindow>(hideOtherWindows: true));
+    protected override void Come()
+    {
+        if (Ui.CheckUnlocked(Player.Constants.change_main_home_button_unlock)) Life.Start(() => Windows.Show<HomeMainWindow>(hideOtherWindows: true));
+    }
 }

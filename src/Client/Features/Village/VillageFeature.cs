@@ -24,7 +24,7 @@ public sealed class VillageFeature : Feature
         services.AddDoor<Doors.Income, WindowManager>((windows, _) => windows.Show<EarningInfoTooltipWindow>());
 
         services.AddGoTo<VillageMainUIWindow>(VillageQuestTypes.OnTheMap);
-        services.AddGoTo<VillageMainUIWindow>([VillageQuestTypes.Rank],
+        services.AddGoTo<VillageMainUIWindow>(VillageQuestTypes.AlsoAtHome,
             when: (player, _) => !player.IsUnlocked(player.Constants.change_main_home_button_unlock));
 
         RegisterEmbassy(services);

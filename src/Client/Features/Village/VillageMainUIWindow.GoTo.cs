@@ -15,13 +15,19 @@ partial class VillageMainUIWindow
     /// <summary>Where somebody could work at once, or else after a few more workers are hired.</summary>
     BuildingUI? Vacancy => BuiltShops.Where(view => view.Building.SuitsIdleFellow).OrderBy(view => !view.Building.HasFreeSlotForFellow).FirstOrDefault();
 
+    /// <summary>The house with the fewest workers that has room for more, or else can get it by another level.</summary>
+    BuildingUI? Employer => BuiltShops.OrderBy(view => view.Building.IsFull).ThenBy(view => view.Building is { IsFull: true, HasNextLevel: false })
+        .ThenBy(view => view.Building.Record.employeeCount).FirstOrDefault();
+
     public override GoToPath GetGoToPath()
     {
-        var path = new GoToPath().For([VillageQuestTypes.Rank], point: PointAtProfile, prepare: _ => OpenMap());
+        var path = new GoToPath()
+            .For([VillageQuestTypes.MainQuest], point: _ => questInfoBadge.Icon, prepare: _ => OpenMap())
+            .For(VillageQuestTypes.Profile, point: PointAtProfile, prepare: _ => OpenMap());
         OnMap(VillageQuestTypes.Fish, _ => ViewOf(VillageBuildingType.FishFarm));
         OnMap(VillageQuestTypes.Embassy, _ => ViewOf(VillageBuildingType.Embassy));
         OnMap(VillageQuestTypes.Build, quest => Named(quest) ?? Site ?? Shops.First());
-        InPanel(VillageQuestTypes.Hire, quest => Named(quest) ?? BuiltShops.OrderBy(view => view.Building.IsFull).ThenBy(view => view.Building.Record.employeeCount).FirstOrDefault());
+        InPanel(VillageQuestTypes.Hire, quest => Named(quest) ?? Employer);
         InPanel(VillageQuestTypes.Upgrade, quest => Named(quest) ?? BuiltShops.MinBy(view => view.Building.Level));
         // With nobody to send to work, the way leads to the fellow who has come with a rank and still waits.
         if (Vacancy is null && ProfileCommandProcessor.CanClaimNewFellow(ui.Player.Profile, ui.Player.Rules))

@@ -69,7 +69,9 @@ public sealed class QuestGoToController : Node, ILateUpdates
             var entry = window.GetGoToPath().GetValueOrDefault(quest.quest_type)
                 ?? throw new InvalidOperationException($"{window.Name} has no go-to entry for {quest.quest_type}.");
             entry.PrepareToPingAction?.Invoke(quest);
-            if (entry.GetTutorialPingParent?.Invoke(quest) is { IsDestroyed: false } control) await ShowPing(control, lifetime, isDone);
+            if (entry.GetTutorialPingParent?.Invoke(quest) is not { IsDestroyed: false } control) return;
+            var done = isDone;
+            await ShowPing(control, lifetime, done is null ? null : () => done() || entry.IsPast?.Invoke(control) == true);
         }
         finally
         {

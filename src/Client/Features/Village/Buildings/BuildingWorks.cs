@@ -15,7 +15,7 @@ static class BuildingWorks
     /// <summary>The price on an upgrade button; at the highest level the button goes.</summary>
     public static void ShowUpgradeCost(this UIButton button, GameUi ui, VillageBuilding building)
     {
-        button.Active = building.Level < building.MaxLevel;
+        button.Active = building.HasNextLevel;
         button.ShowCost(ui, building.UpgradeCost.Resource, building.UpgradeCost.Amount);
     }
 }

@@ -26,9 +26,11 @@ public sealed class VillageBuilding(Player player, VillageBuildingType type)
 
     public int MaxLevel => VillageCommandProcessor.GetBuildingMaxLevel(player.Profile, Config, player.Rules.VillageBuildingLevelLimitBuffCalculator);
 
+    public bool HasNextLevel => Level < MaxLevel;
+
     public (string Resource, ulong Amount) UpgradeCost => (Config.GetUpgradeIdCost(Level), Config.GetUpgradeCost(Level));
 
-    public bool CanUpgrade => Level < MaxLevel && player.Count(UpgradeCost.Resource) >= UpgradeCost.Amount;
+    public bool CanUpgrade => HasNextLevel && player.Count(UpgradeCost.Resource) >= UpgradeCost.Amount;
 
     /// <summary>Null when no level within reach raises the multiplier of its income.</summary>
     public int? LevelOfNextMultiplier => Enumerable.Range(Level + 1, Math.Max(0, MaxLevel - Level)).Cast<int?>()

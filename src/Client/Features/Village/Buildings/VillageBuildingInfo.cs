@@ -13,6 +13,9 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
 
     VillageBuilding Building => Data.Building;
 
+    /// <summary>What brings more workers. In a full house that is the next level, while there is one.</summary>
+    UIButton? WayToWorkers => !Building.IsFull ? hireButton : Building.HasNextLevel ? upgradeBuildingButton : null;
+
     /// <summary>The choice is on while the key exists.</summary>
     string X10PrefsKey => "x10HireCheckBox" + provider.UserId;
 
@@ -48,7 +51,7 @@ public sealed partial class VillageBuildingInfo(GameUi ui, PlayerPrefsWrapper pr
     }
 
     public override GoToPath GetGoToPath() => new GoToPath()
-        .For(VillageQuestTypes.Hire, point: _ => hireButton)
+        .For(VillageQuestTypes.Hire, point: _ => WayToWorkers, isPast: control => control != WayToWorkers)
         .For(VillageQuestTypes.Upgrade, point: _ => upgradeBuildingButton)
         .For(VillageQuestTypes.Assign, point: PointAtFellows);
 

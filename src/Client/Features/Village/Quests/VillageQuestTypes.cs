@@ -3,7 +3,14 @@ namespace Velmorin.Client.Features;
 /// <summary>The quests that are done on the map, by what they ask of the player.</summary>
 static class VillageQuestTypes
 {
-    public const string Rank = "reach_rank_total";
+    public const string MainQuest = "complete_main_quest_only_go_to";
+
+    /// <summary>Behind the player's portrait.</summary>
+    public static readonly string[] Profile = ["reach_rank_total", QuestProgressTypes.DailyRankReward];
+
+    /// <summary>Home has these too, and leads to them once it is open.</summary>
+    public static readonly string[] AlsoAtHome = [MainQuest, .. Profile];
+
 
     public static readonly string[] Fish = ["collect_resource_from_farm", "collect_resource_from_farm_total"];
     public static readonly string[] Build = ["build_building_total"];
