@@ -90,6 +90,26 @@ public sealed class EmbassyTests : EmbassyTest
     }
 
     [Fact]
+    public void A_seat_with_enough_energy_offers_to_fill_the_others()
+    {
+        StartEmpty();
+        var (rested, tired) = (Receive(Rarity.D), Receive(Rarity.B));
+        Give("restore_embassy_energy", 100);
+        Change(_ => (rested.Energy, tired.Energy) = (100, 0));
+        Show<EmbassyWindow>();
+        Plus();
+        Assert.False(Sees("NotEnoughWindow/useResourceSpyPage/useAllRestoreButton"));
+        Keep();
+        Tap("NotEnoughWindow/useResourceSpyPage/useAllRestoreAllSlotsButton");
+        Assert.Equal((100, Player.NextLesson(tired).EnergyToGraduate), (rested.Energy, tired.Energy));
+
+        Plus();
+        Assert.IsType<EmbassyWindow>(TopWindow);
+
+        void Plus() => Tap(Seats[0].Tree().OfType<UIButton>().Single(button => button.Name == "buttonNotEnough"));
+    }
+
+    [Fact]
     public void Auto_ends_with_another_seat_and_with_the_window()
     {
         StartEmpty();

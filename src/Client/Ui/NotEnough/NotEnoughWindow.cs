@@ -56,7 +56,7 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     /// <summary>An offer over it may have brought what was missing.</summary>
     protected override void OnFocus()
     {
-        if (Player.Count(PricedId) >= wanted) CloseAfterAction();
+        if (Data.NeedCount > 0 && Player.Count(PricedId) >= wanted) CloseAfterAction();
         else InitUI();
     }
 

@@ -11,18 +11,20 @@ public sealed class UseResourceSpyPage(GameUi ui) : ExchangePage(ui)
     readonly AmountPicker amount = new();
     readonly UIButton useItemButton = Buttons.Main("#label_use", ButtonSize.Wide);
     [Unnamed] readonly Row restoreButtons = new(24);
+    [Unnamed] readonly Column oneSlot = new(10);
     [Unnamed] readonly Column useResourceContainer = new(32);
     ulong price;
     ulong priceAllSlots;
 
     protected override Node Layout()
     {
-        restoreButtons.Add(Titled("#label_restore_all", useAllRestoreAllSlotsButton), Titled("#label_restore_one", useAllRestoreButton));
+        restoreButtons.Add(new Column(10) { Title("#label_restore_all"), useAllRestoreAllSlotsButton }.Growing(), oneSlot.Growing());
+        oneSlot.Add(Title("#label_restore_one"), useAllRestoreButton);
         useResourceContainer.Add(amount, useItemButton.Centered());
         item.Add(openUseResourceSlider.AtTopRight(16, 16).Floating(), closeUseResourceContainer.AtTopRight(16, 16).Floating());
         return new Column(32) { item, restoreButtons, useResourceContainer };
 
-        static Column Titled(string title, UIButton button) => new Column(10) { new Label(Texts.RowTitle.InMiddle(), title), button }.Growing();
+        static Label Title(string text) => new(Texts.RowTitle.InMiddle(), text);
     }
 
     protected override void OnCreated()
@@ -40,6 +42,8 @@ public sealed class UseResourceSpyPage(GameUi ui) : ExchangePage(ui)
         item.Init(Item.id);
         price = Math.Min(Shortage.NeedCount, Owned);
         priceAllSlots = Math.Min(ulong.TryParse(Shortage.CountResource, CultureInfo.InvariantCulture, out var all) ? all : 0, Owned);
+        // The slot that was asked for may have all that it needs, and others not.
+        oneSlot.Active = price > 0;
         useAllRestoreButton.InitCenteredCountAndPrice(Owned, price, Item.icon);
         useAllRestoreAllSlotsButton.InitCenteredCountAndPrice(Owned, priceAllSlots, Item.icon);
         amount.Init(price, outOf: price);
@@ -49,7 +53,8 @@ public sealed class UseResourceSpyPage(GameUi ui) : ExchangePage(ui)
     void ShowAmount(bool on)
     {
         useResourceContainer.Active = closeUseResourceContainer.Active = on;
-        restoreButtons.Active = openUseResourceSlider.Active = !on;
+        restoreButtons.Active = !on;
+        openUseResourceSlider.Active = !on && oneSlot.Active;
     }
 
     void Restore(ulong count, bool allSlots = false)

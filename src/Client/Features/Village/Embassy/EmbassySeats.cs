@@ -33,7 +33,8 @@ public static class EmbassySeats
     public static void OfferEnergy(this GameUi ui, VillageEmbassySlotServerData slot)
     {
         var total = ui.Player.TakenSeats().Sum(Shortfall);
-        ui.Show(new NotEnoughWindow.ShowData(ResourcesUtils.EmbassyEnergy, (ulong)Shortfall(slot), slot.SlotId, total.Digits()));
+        if (total == 0) ui.Refuse("#embassy_energy_enough");
+        else ui.Show(new NotEnoughWindow.ShowData(ResourcesUtils.EmbassyEnergy, (ulong)Shortfall(slot), slot.SlotId, total.Digits()));
 
         int Shortfall(VillageEmbassySlotServerData taken) => Math.Max(0, ui.Player.NextLesson(taken).EnergyToGraduate - taken.Energy);
     }
