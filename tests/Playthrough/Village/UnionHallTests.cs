@@ -21,6 +21,7 @@ public sealed class UnionHallTests : EmbassyTest
         other.Show<UnionWindow>();
         other.Tap(ButtonOf(other.All<VillageAmbassadorInUnionHall>()[0]));
         Assert.Contains("Maker", other.Text("UnionRequestWindow/cards"));
+        other.AssertReads("UnionRequestWindow/cards", other.Said("#union_partner_earns", 1000));
         other.Tap(ButtonOf(other.All<VillageAmbassadorInUnionHall>()[0]));
         Assert.IsType<UnionSuccessfulWindow>(other.TopWindow);
         other.Sync();

@@ -41,6 +41,6 @@ public sealed class UnionSuccessfulWindow(GameUi ui) : UIWindowBase<UnionSuccess
 
         public AmbassadorCard Card { get; } = new(480, 616, frame: 8);
 
-        public AmbassadorFact Earnings { get; } = new("i_resource_gold", "#label_income", isGain: true);
+        public AmbassadorFact Earnings { get; } = new("i_resource_gold", "#label_income");
     }
 }

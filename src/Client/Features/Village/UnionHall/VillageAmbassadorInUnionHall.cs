@@ -9,7 +9,7 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
 
     readonly GameUi ui;
     readonly AmbassadorCard person;
-    readonly Label earningsText = NewEarningsText();
+    readonly Label earningsText;
     readonly Label playerNameText = new Label(Texts.Small.InMiddle()) { Tags = false }.Shrinking();
     readonly CountPill requirementText = new(color: Colors.Plum);
     readonly CountPill expiryText = new(color: Colors.DeepSea) { Sign = "clock-fill" };
@@ -17,10 +17,11 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
     readonly UIButton cancelButton = Buttons.Quiet("#button_cancel", buttonSize);
     DateTime? expiresAt;
 
-    /// <param name="isOffered">By another player, whose name needs a line.</param>
+    /// <param name="isOffered">By another player, whose name needs a line. What such a partner earns is no gain of the player's.</param>
     public VillageAmbassadorInUnionHall(GameUi ui, bool isOffered = false)
     {
         (this.ui, person, playerNameText.Active) = (ui, new(296, isOffered ? OfferedPersonHeight : PersonHeight), isOffered);
+        earningsText = isOffered ? new(Texts.Strong(26, Colors.Ink)) : NewEarningsText();
         this.Sized(316, FullHeight);
         person.Add(expiryText.AtBottom(66));
         Add(new Column { person, Earnings(earningsText).Padded(new(0, 14, 0, 0)), playerNameText }.At(10, 10, 296));
@@ -28,11 +29,11 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
     }
 
     /// <summary>The player's own, without any button yet.</summary>
-    public void Init(AmbassadorServerData ambassador) => Fill(ambassador.Rarity, ambassador.Portrait, ambassador.Name, ambassador.Earnings);
+    public void Init(AmbassadorServerData ambassador) => Fill(ambassador.Rarity, ambassador.Portrait, ambassador.Name, ui.IncomeText(ambassador.Earnings));
 
     public void Init(AmbassadorsUnionOfferDTO offer, Action accept)
     {
-        Fill(offer.Rarity, offer.Portrait, offer.AmbassadorName, offer.Earnings);
+        Fill(offer.Rarity, offer.Portrait, offer.AmbassadorName, ui.Text("#union_partner_earns", offer.Earnings.Short()));
         (Subject, playerNameText.Text) = (offer.Id, offer.CreatedPlayerName ?? "");
         ShowRequirement(offer.Requirement);
         ShowButton("#union_accept", accept, isNextStep: false);
@@ -60,10 +61,10 @@ public sealed class VillageAmbassadorInUnionHall : UnionCard
 
     public void RefreshExpiry() => expiryText.Text = expiresAt is { } end ? ui.TimeText(ui.TimeUntil(end)) : "";
 
-    void Fill(Rarity rarity, string portrait, string name, ulong earnings)
+    void Fill(Rarity rarity, string portrait, string name, string earnings)
     {
         person.Init(rarity, portrait, name);
-        (earningsText.Text, unionButton.Active, Height) = (ui.IncomeText(earnings), false, FullHeight - ButtonRoom);
+        (earningsText.Text, unionButton.Active, Height) = (earnings, false, FullHeight - ButtonRoom);
         HideOffer();
     }
 
