@@ -98,6 +98,21 @@ public sealed class BuildingPanelTests : TownTest
     }
 
     [Fact]
+    public void The_farms_panel_stays_open_for_the_next_level()
+    {
+        StartWithStore();
+        Give("gold", 1_000_000);
+        Show<FarmBuildingInfo>();
+        for (var level = 2; level <= 3; level++)
+        {
+            Tap("FarmBuildingInfo/upgradeBuildingButton");
+            Assert.IsType<ConstructionCompletedPopup>(TopWindow);
+            Press(Key.Escape);
+            Assert.Equal(level, Profile.Village.FindBuilding(FishFarm)!.level);
+        }
+    }
+
+    [Fact]
     public void At_the_highest_level_there_is_nothing_to_upgrade()
     {
         StartWithStore(level: 99);

@@ -37,8 +37,6 @@ public sealed class FarmBuildingInfo(GameUi ui) : UIWindowBase
 
     void UpgradeBuilding()
     {
-        if (!ui.Upgrade(farm)) return;
-        HideWindow();
-        ui.Celebrate(farm);
+        if (ui.Upgrade(farm)) ui.Celebrate(farm);
     }
 }
