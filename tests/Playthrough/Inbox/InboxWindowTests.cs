@@ -11,6 +11,9 @@ public class InboxWindowTests : PlayedGame
         Show<HomeMainWindow>(hideOtherWindows: true);
         Until(() => Find("HomeMainWindow/inboxBtn").Find<NotificationDot>() is not null, 2);
         Tap("HomeMainWindow/inboxBtn");
+        Assert.False(Find<UIButton>("InboxRewardsWindow/deleteReadButton").LooksReady);
+        AssertReads("InboxRewardsWindow/letters", "06-01 12:00");
+        Tap("InboxRewardsWindow/dailyButton");
         Keep("empty");
         Tap("InboxRewardsWindow/systemButton");
         Tap(Rows[0]);
@@ -83,7 +86,7 @@ public class InboxWindowTests : PlayedGame
     public void News_for_a_newer_version_leads_to_the_update()
     {
         Start();
-        var news = new PlayerInboxRewardDto { NewsId = "n110", NewsNeedsUpdate = true, Title = "#news_n110", Description = "#news_n110_description" };
+        var news = new PlayerInboxRewardDto { NewsId = "n110", NewsNeedsUpdate = true, Title = "#news_n110", Description = "#news_n110_description", CreatedAt = "2026-06-01" };
         Show(new InboxRewardInfoWindow.ShowData(news, _ => { }));
         Keep("without-gifts");
         Tap("InboxRewardInfoWindow/claimButton");

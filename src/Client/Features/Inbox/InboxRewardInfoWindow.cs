@@ -15,7 +15,7 @@ public sealed partial class InboxRewardInfoWindow(GameUi ui, InboxClaims inbox, 
 
     protected override void PrepareForShow()
     {
-        (title.Text, description.Text, date.Text) = (Entry.Title, Entry.Description, Entry.CreatedAt);
+        (title.Text, description.Text, date.Text) = (Entry.Title, Entry.Description, DateTimeUtils.GetDateTimeForUI_MMdd_HHmm(Entry.CreatedAt));
         claimButton.InitCenteredText(Entry.NewsNeedsUpdate ? "#inbox_update_game" : "#button_claim");
         Refresh();
     }

@@ -22,7 +22,7 @@ public sealed partial class InboxRewardsWindow(GameUi ui, InboxClaims inbox, Fly
         systemButton.ToggleBadge(false);
         tabs.Select((int)VisualType.Daily, instant: true);
         (loadingText.Text, loadingText.Active, letters.Active) = ("#loading", true, false);
-        claimAllButton.LooksReady = false;
+        claimAllButton.LooksReady = deleteReadButton.LooksReady = false;
         Showing.Start(Load);
     }
 
@@ -41,6 +41,8 @@ public sealed partial class InboxRewardsWindow(GameUi ui, InboxClaims inbox, Fly
         }
         (entries, loadingText.Text, letters.Active) = (loaded, "#inbox_rewards_window_empty", true);
         if (loaded.Count > 0) this.PlaySound("message_received");
+        var unread = loaded.FindAll(entry => !entry.IsCollected);
+        if (unread.Count > 0 && unread.TrueForAll(IsFromTown)) tabs.Select((int)VisualType.System, instant: true);
         Rebuild();
     }
 
@@ -59,11 +61,14 @@ public sealed partial class InboxRewardsWindow(GameUi ui, InboxClaims inbox, Fly
         loadingText.Active = listed.Count == 0;
         letters.Show(listed, () => new InboxRewardsWindowElement(ui), (row, entry) => row.Init(entry, DeleteOneRead));
         dailyButton.ToggleBadge(entries.Exists(entry => entry.Type == PlayerInboxRewardDto.DailyType));
-        systemButton.ToggleBadge(entries.Exists(entry => entry.Type == PlayerInboxRewardDto.SystemType));
+        systemButton.ToggleBadge(entries.Exists(IsFromTown));
         claimAllButton.LooksReady = listed.Exists(InboxClaims.CanBeClaimed);
+        deleteReadButton.LooksReady = listed.Exists(entry => entry.IsCollected);
     }
 
-    bool IsOnTab(PlayerInboxRewardDto entry) => entry.Type == PlayerInboxRewardDto.SystemType == (tabs.Selected == (int)VisualType.System);
+    static bool IsFromTown(PlayerInboxRewardDto entry) => entry.Type == PlayerInboxRewardDto.SystemType;
+
+    bool IsOnTab(PlayerInboxRewardDto entry) => IsFromTown(entry) == (tabs.Selected == (int)VisualType.System);
 
     void ClaimAll()
     {

@@ -17,7 +17,9 @@ public sealed class InboxRewardsWindowElement(GameUi ui) : ListRow
         var days = (int)(entry.ExpiresAt.ToDateTimeISOFormat() - entry.CreatedAt.ToDateTimeISOFormat()).TotalDays;
         (Height, State) = (136, isRead ? RowState.Claimed : RowState.Claimable);
         (envelope.Address, gift.Active) = (isRead ? "letter-read" : "letter-sealed", !isRead);
-        (description.Text, description.Color, date.Text) = (entry.Title, isRead ? Colors.MutedInk : Colors.Ink, entry.CreatedAt);
+        (description.Text, description.Color, date.Text) = (entry.Title, isRead ? Colors.MutedInk : Colors.Ink, DateTimeUtils.GetDateTimeForUI_MMdd_HHmm(entry.CreatedAt));
+        // News isn't kept for a number of days.
+        remaining.Active = clock.Active = days > 0;
         remaining.Text = ui.Localization.ApplyEndings(ui.Text("#inbox_rewards_window_remaining", days.Digits()));
         remaining.Color = clock.Tint = isRead ? Colors.MutedInk : Colors.Teal;
         button.SetOnClickAction(() => ui.Windows.Show(new InboxRewardInfoWindow.ShowData(entry, deleteOneRead)));
