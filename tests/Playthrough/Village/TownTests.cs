@@ -143,6 +143,21 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
+    public void Over_a_panel_a_rise_stands_in_its_head()
+    {
+        const float Foot = 156;
+        StartWithStore(fellows: "tamsin");
+        Give("gold", 10_000);
+        Show(new FellowInfoWindow.ShowData("tamsin"));
+        Execute(new HireVillageBuildingCommand { VillageBuildingType = RentalStore, Count = 1 });
+        Wait(0.5);
+
+        var popup = Game.Root.Find<IncomePowerIncreasePopup>()!;
+        Assert.InRange(popup.ToCanvas(Vector2.Zero).Y, Game.CanvasSize.Y - Foot, Game.CanvasSize.Y);
+        Assert.InRange(popup.ToCanvas(popup.Size).Y, Game.CanvasSize.Y - Foot, Game.CanvasSize.Y);
+    }
+
+    [Fact]
     public void Rises_that_follow_each_other_are_shown_together()
     {
         StartWithStore();

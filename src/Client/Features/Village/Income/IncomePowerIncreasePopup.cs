@@ -5,16 +5,23 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
 {
     public sealed record ShowData(ulong NewIncome, ulong OldIncome, ulong NewPower, ulong OldPower);
 
+    const float Left = 1310, BelowIncome = 116, InHead = 68;
+
+    /// <summary>Beside the pop-up. What a panel has there is its head, with the title.</summary>
+    static readonly Vector2 besideIt = new(Left - 120, Game.CanvasSize.Y - BelowIncome - 44);
+
     readonly RiseLine incomeContainer = new("i_income");
     readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
 
     protected override Node Layout() => new Column { incomeContainer, powerContainer };
 
-    /// <summary>At one place over all windows, where their heads are empty: after the title, before question mark and cross.</summary>
+    bool IsOverHead => ui.Windows.LastOpenedWindow?.Tree().OfType<Panel>().Any(panel => panel.ActiveInTree && panel.Contains(besideIt)) == true;
+
+    /// <summary>At one place over all windows; a little higher where that is a head, which is empty after the title.</summary>
     protected internal override void StandAlone()
     {
         base.StandAlone();
-        this.Padded(new(18 + Margin, 2 + Margin)).At(1310 - Margin, 116 - Margin);
+        this.Padded(new(18 + Margin, 2 + Margin)).At(Left - Margin, (IsOverHead ? InHead : BelowIncome) - Margin);
     }
 
     protected override Task InitContent()
