@@ -6,7 +6,7 @@ partial class VillageMainUIWindow
 
     readonly VillageMap map = new(town.Layout);
     readonly UIButton familyBtn = Buttons.Round("sparkling-heart", "#village_housemates", colored: true);
-    readonly ProfileSmallInfo profileSmallInfo = new(ui);
+    readonly ProfileSmallInfo profileSmallInfo = new(ui) { TellsOfScenes = false };
     readonly EarningTooltipPanel earningTooltipPanel = new(ui);
     readonly ResourcesPanel resourcesPanel = new(ui);
     readonly VillageQuestInfoBadge questInfoBadge = new(ui, roadmap) { PressedScale = 0.97f };

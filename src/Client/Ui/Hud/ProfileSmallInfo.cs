@@ -5,6 +5,9 @@ public sealed class ProfileSmallInfo(GameUi ui) : PlayerBadge
 {
     Action? afterShowProfileInfoAction;
 
+    /// <summary>False: new garden scenes behind it light no dot.</summary>
+    public bool TellsOfScenes { get; init; } = true;
+
     public void Init()
     {
         var own = ui.Player.Profile.Profile;
@@ -12,7 +15,7 @@ public sealed class ProfileSmallInfo(GameUi ui) : PlayerBadge
         SetBadgeState(ui.Player.IsUnlocked(ui.Player.Constants.profile_small_info_can_show_badge) && ProfileNotifIsActive());
     }
 
-    public bool ProfileNotifIsActive() => ui.HasDot(Dots.Profile) || ui.HasDot(Dots.Scenes);
+    public bool ProfileNotifIsActive() => ui.HasDot(Dots.Profile) || (TellsOfScenes && ui.HasDot(Dots.Scenes));
 
     /// <summary>Runs once, after the next tap.</summary>
     public void SetAfterShowProfileInfoAction(Action? action) => afterShowProfileInfoAction = action;
