@@ -17,6 +17,30 @@ public class HomePopupTests : PlayedGame
     }
 
     [Fact]
+    public void What_keeps_a_place_comes_in_the_same_run_and_still_in_its_order()
+    {
+        Begin(Saying(HomePopup.ThreeDaysBundle), Saying(HomePopup.MtEvents), Saying(HomePopup.LoginBonus) with { KeepsPlace = () => true }, Saying(HomePopup.Bundles));
+        Assert.Equal(["ThreeDaysBundle", "LoginBonus"], CloseAll());
+    }
+
+    [Fact]
+    public void After_a_scene_nothing_comes_before_the_next_visit()
+    {
+        Begin(Saying(HomePopup.ThreeDaysBundle), Saying(HomePopup.Bundles));
+        CloseAll();
+        Sleep(interval);
+        _ = Get<DialogueModule>().ShowDialogueSequence("meet_kofi");
+        Until(() => TopWindow is DialogueWindow { HasArrived: true });
+        Until(() =>
+        {
+            Press(Key.S);
+            return TopWindow is not DialogueWindow;
+        });
+        Assert.Empty(CloseAll());
+        Assert.Equal(["ThreeDaysBundle", "Bundles"], ComeBack(after: TimeSpan.Zero));
+    }
+
+    [Fact]
     public void Nothing_comes_before_the_unlock()
     {
         Register(Saying(HomePopup.LoginBonus));
@@ -71,6 +95,8 @@ public class HomePopupTests : PlayedGame
         List<Type> seen = [];
         for (var visit = 0; visit < 5; visit++)
         {
+            // Until then the calendar has one of the two places at each visit.
+            if (visit == 1) Execute(new ClaimLoginBonusRewardsCommand { Id = Get<ActivitiesLoginBonusModule>().LoginBonuses[0].ConfigData.id });
             for (Wait(0.5); TopWindow is not HomeMainWindow && seen.Count < 20; Wait(0.5))
             {
                 seen.Add(TopWindow!.GetType());
@@ -82,8 +108,8 @@ public class HomePopupTests : PlayedGame
         }
         Assert.Equal(
         [
-            typeof(ThreeDaysBundleWindow), typeof(MtBarrelPushWindow), typeof(GameEventsPushWindow), typeof(Events1ButtonPushWindow),
-            typeof(SevenDaysPushWindow), typeof(LoginBonus7DaysWindow), typeof(BundleValueWindow),
+            typeof(ThreeDaysBundleWindow), typeof(LoginBonus7DaysWindow), typeof(MtBarrelPushWindow), typeof(GameEventsPushWindow),
+            typeof(Events1ButtonPushWindow), typeof(SevenDaysPushWindow), typeof(BundleValueWindow),
         ], seen.Distinct());
     }
 

@@ -27,9 +27,12 @@ public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, Activit
             ? new(LoginBonusCommandProcessor.CanClaimLoginBonusRewards(calendar, Player.Now), () => ui.Windows.Show<LoginBonus7DaysWindow>())
             : null;
 
+    /// <summary>The login calendar's, which is free and gone tomorrow.</summary>
+    public bool HasGiftToday => LoginBonusButton() is { HasDot: true };
+
     public async Task<int> TryPushLoginBonus7DaysWindow()
     {
-        if (LoginBonusButton() is not { HasDot: true }) return 0;
+        if (!HasGiftToday) return 0;
         await ui.Windows.ShowAndWait<LoginBonus7DaysWindow>();
         return 1;
     }

@@ -6,6 +6,9 @@ namespace Velmorin.Client.Features;
 /// </summary>
 public sealed class DialogueModule(Game game, WindowManager windows, DialogueDataProvider dialogues)
 {
+    /// <summary>How many sequences have ended since the game began.</summary>
+    public int Played { get; private set; }
+
     /// <inheritdoc cref="ShowDialogueSequence(IEnumerable{string}, bool, IReadOnlyDictionary{string, string}?)"/>
     public Task ShowDialogueSequence(string? commaSeparatedIds, bool showBackButton = false, IReadOnlyDictionary<string, string>? variables = null) =>
         ShowDialogueSequence(string.IsNullOrEmpty(commaSeparatedIds) ? [] : commaSeparatedIds.Split(','), showBackButton, variables);
@@ -33,5 +36,6 @@ public sealed class DialogueModule(Game game, WindowManager windows, DialogueDat
         if (data.DialogueList.Count == 0) return;
         var window = await windows.Show(data);
         await window.WaitUntilSequenceFinished();
+        Played++;
     }
 }

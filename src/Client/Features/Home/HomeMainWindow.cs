@@ -27,8 +27,12 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         unhideCircleButtonsBtn.SetOnClickAction(HideOrUnhideCircleButtons);
     }
 
-    /// <summary>All of them pop in anew.</summary>
-    protected override void PrepareForShow() => circleButtons.Clear();
+    protected override void PrepareForShow()
+    {
+        // All of them pop in anew.
+        circleButtons.Clear();
+        popups.BeginVisit();
+    }
 
     protected override void OnFocus()
     {

@@ -15,9 +15,13 @@ public static class HomeRegistration
             row => row.StartsWith(prefix, StringComparison.Ordinal), row => rule(provider.GetRequiredService<TService>(), row[prefix.Length..])));
 
     /// <summary>One step of the queue: it shows what is due, goes on when that begins to close, and says how many pop-ups it showed.</summary>
-    public static IServiceCollection AddHomePopup<TService>(this IServiceCollection services, HomePopup kind, Func<TService, PushRun, Task<int>> push)
-        where TService : notnull =>
-        services.AddSingleton(provider => new HomePopupStep(kind, run => push(provider.GetRequiredService<TService>(), run)));
+    /// <param name="keepsPlace">For what the player would miss: while it holds, the steps before this one leave it a place.</param>
+    public static IServiceCollection AddHomePopup<TService>(this IServiceCollection services, HomePopup kind, Func<TService, PushRun, Task<int>> push,
+        Func<TService, bool>? keepsPlace = null) where TService : notnull =>
+        services.AddSingleton(provider => new HomePopupStep(kind, run => push(provider.GetRequiredService<TService>(), run))
+        {
+            KeepsPlace = () => keepsPlace?.Invoke(provider.GetRequiredService<TService>()) == true,
+        });
 
     /// <summary>What is done whenever the player comes home. When it had to wait for something, the dots there are asked again.</summary>
     public static IServiceCollection AddHomecoming<TService>(this IServiceCollection services, Func<TService, CancellationToken, Task> work)

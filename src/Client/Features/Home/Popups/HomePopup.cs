@@ -16,7 +16,11 @@ public enum HomePopup
     Bundles,
 }
 
-public sealed record HomePopupStep(HomePopup Kind, Func<PushRun, Task<int>> Push);
+public sealed record HomePopupStep(HomePopup Kind, Func<PushRun, Task<int>> Push)
+{
+    /// <summary>While this holds, those before it leave it a place.</summary>
+    public Func<bool> KeepsPlace { get; init; } = () => false;
+}
 
 /// <summary>A row of an event's sheet, as the queue needs it.</summary>
 /// <param name="Button">Name of its circle button, which must be unlocked.</param>
