@@ -21,7 +21,7 @@ public sealed class StageNegotiateRewardsWindow(GameUi ui) : UIWindowBase<List<R
         closeButton.Add(new Label(Texts.DialogText.OverPicture(), "#tutorial_tap_to_continue").Fill());
         return new FullScreen(veil: Colors.RewardVeil)
         {
-            new RewardRays(),
+            new RewardRays { Above = 180, Light = RayLight.Cream },
             new Confetti().At(40, 0, 420, 360),
             new Confetti().AtTopRight(40, 0, 420, 360),
             new Node { new Glow(560), new Picture("reef-lantern").AtCenter(0, 0, 196, 310) }.AtCenter(0, 180),

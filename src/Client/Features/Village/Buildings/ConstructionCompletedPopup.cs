@@ -21,7 +21,7 @@ public sealed class ConstructionCompletedPopup : UIWindowBase<ConstructionComple
 
     protected override Node Layout() => new FullScreen(veil: Colors.RewardVeil)
     {
-        new RewardRays { Aside = Aside },
+        new RewardRays { Aside = Aside, Light = RayLight.Cream },
         confetti,
         new Node { buildingImage.Fill() }.At(230, 250, 700, 660),
         ribbon.AtCenter(Aside, 394),
