@@ -29,6 +29,7 @@ public sealed class CharacterCard : Node
     readonly ChosenRing ring = new(Radius);
     readonly Shape card = new(StyleOf(FellowRarity.N));
     readonly Picture portrait;
+    readonly Shape darkness = new(fade);
     readonly Shape veil = new(new(Form.Rectangle, Colors.LockedShade));
     readonly CountPill statePill = new();
     readonly Label name;
@@ -50,7 +51,7 @@ public sealed class CharacterCard : Node
         {
             portrait.AtTop(width * -0.1f, width * PortraitWidth, width * 2.4f),
             veil.Fill(),
-            new Shape(fade).FillBottom(Math.Min(height * 0.45f, 150)),
+            darkness,
             new Column { statePill.Centered(), name, level, earning }.Padded(new(6, 0, 6, 10)).AtBottom(0, width - 2 * Frame),
         }.Fill(Frame).Clipped(Radius - Frame));
         Add(rarityTag.At(-10, -10), temperament.AtTopRight(10, 12), order.AtTop(-30), dot.AtTopRight(-8, -12));
@@ -83,6 +84,7 @@ public sealed class CharacterCard : Node
         name.ShowText(nameText);
         level.ShowText(levelText);
         earning.ShowText(earningText);
+        darkness.FillBottom(earningText.Length > 0 ? Math.Min(Height * 0.58f, 170) : Math.Min(Height * 0.45f, 150));
     }
 
     /// <param name="words">On the pill; by default those of the state.</param>
