@@ -102,6 +102,7 @@ public sealed partial class FellowInfoLevelupPageView(GameUi ui, PlayerPrefsWrap
     void TurnWheel()
     {
         turning?.Stop();
+        level.Set((ulong)Owned.Level);
         wheel.Rotation = WheelTurn;
         turning = this.Play(wheel.RotateTo(0, Motion.Progress.Seconds, Ease.OutBack));
         level.Pop();
