@@ -6,7 +6,14 @@ public sealed class RewardsOnShow : Node
     /// <summary>Cards beyond these lie outside the view, and come together with the last.</summary>
     const int CardsInTurn = 15;
 
+    /// <summary>So few have the whole light to themselves, and stand larger in it.</summary>
+    const int MostInFullLight = 3;
+    const float LargerInFullLight = 1.45f;
+
+    const float CardsAt = -54;
+
     readonly GameUi ui;
+    readonly RewardRays fullLight = new() { Above = CardsAt, Light = RayLight.Cream }, quietLight = new();
     readonly TitleRibbon ribbon = new("#label_rewards");
     readonly Grid cards = new(RewardCard.Large, 217, 44, columns: 5) { Width = 1144, Centered = true, Padding = new(24, 20, 24, 36) };
     [Unnamed] readonly ScrollView viewport = new() { CentersWhatFits = true };
@@ -16,8 +23,8 @@ public sealed class RewardsOnShow : Node
         this.ui = ui;
         this.Fill();
         viewport.Add(cards);
-        Add(new RewardRays(), new Confetti().At(40, 0, 420, 360), new Confetti().AtTopRight(40, 0, 420, 360));
-        Add(ribbon.AtCenter(0, 356), viewport.AtCenter(0, -54, 1144, 620));
+        Add(fullLight, quietLight, new Confetti().At(40, 0, 420, 360), new Confetti().AtTopRight(40, 0, 420, 360));
+        Add(ribbon.AtCenter(0, 356), viewport.AtCenter(0, CardsAt, 1144, 620));
     }
 
     public void Show(List<RewardBase> rewards)
@@ -30,6 +37,8 @@ public sealed class RewardsOnShow : Node
             shown.Add(card);
         });
         viewport.Offset = Vector2.Zero;
+        (fullLight.Active, quietLight.Active) = (rewards.Count <= MostInFullLight, rewards.Count > MostInFullLight);
+        viewport.Scale = new(fullLight.Active ? LargerInFullLight : 1);
         ribbon.Pop(1.06f);
         this.PlaySound(Sounds.Reward(shown.Select(card => card.Rarity).DefaultIfEmpty().Max()));
         // It outlasts this showing: a scene on the way may hide the window.
