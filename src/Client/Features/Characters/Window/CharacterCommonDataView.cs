@@ -16,7 +16,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     readonly Shape lockedBG = new(new(Form.Rectangle, Colors.LockedShade));
     readonly AddressableSkeletonDataLoader animation = new();
     readonly UIButton characterButton = new() { PressedScale = 1 };
-    readonly CharacterPhraseBubble characterPhraseBubble = new(side: Side.Bottom, tailAt: 0.5f) { Width = 560 };
+    readonly CharacterPhraseBubble characterPhraseBubble = new(side: Side.Bottom, tailAt: 0.5f) { Width = 640 };
     readonly LockDisc lockDisc = new(108);
     readonly TitleRibbon ribbon = new(ribbon: tone == Tone.Rose ? TitleRibbon.Coral : TitleRibbon.Violet, width: 760) { Active = false };
     readonly RarityCorner corner = new();
@@ -27,6 +27,9 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     [Unnamed] readonly Node light = new Node { Active = false }.Fill();
     [Unnamed] readonly Node stand = new();
     [Unnamed] readonly Node words = new Node().Fill();
+
+    /// <summary>Goes with <see cref="stand"/>, but lies over the dusk at the person's feet.</summary>
+    [Unnamed] readonly Node speech = new();
 
     Character? character;
     CharacterAssetsData? assets;
@@ -108,6 +111,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         sharpBG.Active = words.Active = true;
         gliding = this.Play(new TweenSequence()
             .Chain(stand.MoveXTo(isAlone ? Game.CanvasSize.X / 2 : StandsAt, seconds, Ease.OutCubic))
+            .Together(speech.MoveXTo(isAlone ? Game.CanvasSize.X / 2 : StandsAt, seconds, Ease.OutCubic))
             .Together(sharpBG.FadeTo(isAlone ? 1 : 0, seconds))
             .Together(words.FadeTo(isAlone ? 0 : 1, seconds))
             .OnComplete(() => (sharpBG.Active, words.Active) = (isAlone, !isAlone)));
@@ -173,7 +177,9 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         characteristicContainer.Add(Stats);
         stand.Add(new StillRays(0.35f).AtTop(430, 0, 0));
         stand.Add(animation.AtTop(-20, FigureSize.X, FigureSize.Y), characterButton.AtTop(60, 520, 740));
-        stand.Add(lockDisc.AtTop(560), characterPhraseBubble.AtTop(466));
+        stand.Add(lockDisc.AtTop(560));
+        // Below the hands, which wave and rest higher up.
+        speech.Add(characterPhraseBubble.AtTop(650));
 
         var night = tone == Tone.Rose ? tone.Box.To : Colors.Hex(0x161A4A);
         var fade = new Fill(night.WithAlpha(0), night.WithAlpha(242), Middle: night.WithAlpha(185), MiddleAt: 0.55f);
@@ -181,7 +187,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         words.Add(new Column(22) { new Row(22) { rarity, new Column { name, title }.Growing(), Mark }, characteristicContainer }
             .AtBottomLeft(40, 38, 876));
         light.Add(new RewardRays { Aside = StandsAt - Game.CanvasSize.X / 2, StandsStill = true, Light = RayLight.Cream, Night = night }, new Confetti(24).At(20, 0, 900, 860));
-        Add(customBG, sharpBG.Fill(), customBGVideo.Fill(), lockedBG.Fill(), light, stand.At(StandsAt, 0, 0, 0), words);
+        Add(customBG, sharpBG.Fill(), customBGVideo.Fill(), lockedBG.Fill(), light, stand.At(StandsAt, 0, 0, 0), words, speech.At(StandsAt, 0, 0, 0));
         return ribbon.At(StandsAt - 380, 600);
     }
 }
