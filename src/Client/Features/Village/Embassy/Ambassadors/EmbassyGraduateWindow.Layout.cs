@@ -20,7 +20,7 @@ partial class EmbassyGraduateWindow
     protected override Node Layout()
     {
         earning.Add(showEarningContainer);
-        card.Add(new Picture("embassy-diploma").AtTopRight(-104, 30, 230, 187));
+        card.Honours.Add(new Picture("embassy-diploma").AtTopRight(-104, 30, 230, 187));
         return AmbassadorMoment.Screen(ribbon, Aside,
             card.AtCenter(Aside, -90),
             new Panel(heading: occupation, width: 720, icon: "embassy-diploma", gap: 14, cross: closeButton)
