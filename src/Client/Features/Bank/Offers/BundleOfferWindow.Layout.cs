@@ -6,7 +6,7 @@ partial class BundleOfferWindow<TData>
     protected const float ShowpieceAside = -470;
 
     readonly Node showpiece = new();
-    readonly TitleRibbon title = new(width: 900);
+    readonly TitleRibbon title = new();
     readonly Label centeredTitle = new Label(Texts.Title(38, Colors.DeepSea).InMiddle()).Shrinking();
     readonly Column lines = new();
     readonly BundleContents rewardVisuals = new(ui, PanelWidth - 100, mostRows: 2, RewardCard.Large);
@@ -29,7 +29,8 @@ partial class BundleOfferWindow<TData>
         var panel = new Column(8) { centeredTitle, lines, rewardVisuals, new Node { Height = 14 }, purchaseButton.Centered() }
             .Padded(new(40, 84, 40, 44)).On(Shapes.Window);
         panel.Width = PanelWidth;
-        panel.Add(title.AtTop(-100).Floating());
+        // So wide that the panel's corners don't show in its notches.
+        panel.Add(title.AtTop(-106).Floating());
         return new FullScreen
         {
             Ground(),
