@@ -6,9 +6,11 @@ public sealed class PvPWinWindow(GameUi ui) : UIWindowBase<PvPWinWindow.ShowData
     /// <param name="WinStreak">0 when nobody was won over.</param>
     public sealed record ShowData(int WinStreak, List<RewardBase> Rewards, int MyInfluence, int OpponentInfluence, int PvPTimes) : IShows<PvPWinWindow>;
 
+    const float SealAt = 136;
+
     static readonly ShapeStyle rosette = new(new Star(20, 0.86f), Shapes.Price.Fill) { Outline = new(Colors.White, 4), Edge = new(Shapes.Price.Edge, 8) };
 
-    readonly RewardRays rays = new();
+    readonly RewardRays rays = new() { Above = SealAt, Light = RayLight.Cream };
     readonly Node dimRays = new() { new RewardRays() };
     readonly TitleRibbon title = new(width: 1100);
     readonly Node confetti = new() { new Confetti().At(140, 0, 360, 420), new Confetti().AtTopRight(140, 0, 360, 420) };
@@ -48,7 +50,7 @@ public sealed class PvPWinWindow(GameUi ui) : UIWindowBase<PvPWinWindow.ShowData
     {
         dimRays.Alpha = 0.35f;
         verdict.Add(Influence("#pvp_your_influence", myInfluenceText).AtCenter(-390, 130, 380, 168),
-            Influence("#pvp_their_influence", opponentInfluenceText).AtCenter(390, 130, 380, 168), seal.AtCenter(0, 136, 284, 284));
+            Influence("#pvp_their_influence", opponentInfluenceText).AtCenter(390, 130, 380, 168), seal.AtCenter(0, SealAt, 284, 284));
         seal.Add(new Shape(new(Form.Pill, Shapes.Second.Fill) { Outline = new(Colors.White, 5) }) { sealSign.AtCenter(0, 0, 150, 150) }.Fill(38));
         return new FullScreen(veil: Colors.RewardVeil)
         {
