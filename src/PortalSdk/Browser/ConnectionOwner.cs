@@ -45,9 +45,11 @@ static class ConnectionOwner
     {
         const int ipv4 = 2, connectionsWithProcess = 4, tooSmall = 122;
         const uint established = 5;
-        var (table, size) = (Array.Empty<uint>(), 0);
+        var size = 1 << 16;
+        uint[] table;
         int error;
-        while ((error = GetExtendedTcpTable(table, ref size, false, ipv4, connectionsWithProcess, 0)) == tooSmall) table = new uint[size / sizeof(uint) + 1];
+        do error = GetExtendedTcpTable(table = new uint[size / sizeof(uint)], ref size, false, ipv4, connectionsWithProcess, 0);
+        while (error == tooSmall);
         if (error != 0) return false;
 
         // Behind the number of rows: state, address and port here, address and port there, process.
