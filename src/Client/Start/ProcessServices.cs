@@ -31,7 +31,7 @@ public sealed class ProcessServices
         game.Input.Bind(TwoButtonsWindow.ConfirmInputAction, Key.Enter);
     }
 
-    /// <summary>A page was to open. Names its address, or nothing if that is secret.</summary>
+    /// <summary>A page was to open. Names its address, if the player can still use it.</summary>
     public event Action<string>? BrowserMissing;
 
     public Game Game { get; }
@@ -57,10 +57,10 @@ public sealed class ProcessServices
     public void AddTo(IServiceCollection services)
     {
         var application = new ApplicationUtils(Pages(), browser);
-        // The addresses of the portal's visits carry a token.
-        var secretly = new TellingBrowser(Game.Host, _ => BrowserMissing?.Invoke(""));
+        // Nothing waits for a visit of the portal that hasn't begun, so its address is of no use.
+        var silently = new TellingBrowser(Game.Host, _ => BrowserMissing?.Invoke(""));
         portal ??= new QuilloraBootstrap(QuilloraConfig.Load(Platform.Content.PathOf("settings/portal.json")), Host,
-            new PortalMachine(Prefs, http, secretly).PlatformFor(Game, Platform.Device), application, Prefs, sender, Settings);
+            new PortalMachine(Prefs, http, silently).PlatformFor(Game, Platform.Device), application, Prefs, sender, Settings);
         services.AddSingleton(Game).AddSingleton(Game.Assets).AddSingleton<IBrowser>(browser).AddSingleton(Platform.Device).AddSingleton(Platform.Content)
             .AddSingleton(Prefs).AddSingleton(Settings).AddSingleton(GameSettings).AddSingleton(application)
             .AddSingleton(clock).AddSingleton<TimeProvider>(clock)

@@ -116,6 +116,9 @@ public class LoadingTests : ShellTest
         Tap(Title + "emailLoginGameButton");
         PortalVisitor.Submit(Server, Assert.Single(Host.Browser.Opened), ("name", "Mira"));
         UntilBrowserIsBack(() => !Sees(Title + "emailLoginGameButton"));
+        Kill();
+        Launch();
+        Assert.False(Sees(Title + "emailLoginGameButton"));
         SetSail();
         Assert.Equal(id, Profile._id);
 

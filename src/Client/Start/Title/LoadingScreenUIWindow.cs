@@ -65,6 +65,7 @@ public sealed partial class LoadingScreenUIWindow(SoundManager sound, LocalServe
             var isGuest = portal.GuestId.Length > 0 && !portal.Sdk.IsKnownFullAccount;
             var session = await (isGuest ? portal.Sdk.LinkGuestAsync(identity.LoginId.ToString()) : portal.Sdk.LoginOpenIdAsync());
             portal.AccessToken = session?.accessToken ?? throw new InvalidOperationException("The portal's page was not opened.");
+            portal.HasBeenLoginViaEmail = portal.Sdk.IsEmailLogin;
             emailLoginGameButton.Active = false;
         }
         catch (Exception error)
