@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Reflection;
-using System.Runtime.InteropServices;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using Velmorin.Client.Shell;
@@ -8,24 +5,41 @@ using Velmorin.Client.Start;
 using Velmorin.Client.Ui;
 using Velmorin.Engine;
 using Velmorin.LocalServer;
-using Velmorin.PortalSdk.Platform;
 using Velmorin.SharedRules;
 
 namespace Velmorin;
 
 /// <summary>Puts window, data folder, log and server around the client.</summary>
-public static class DesktopGame
+public sealed class DesktopGame
 {
     const string Name = "Velmorin";
     const double SecondsBetweenTrims = 1.5;
 
     const string WindowPlaceKey = "WindowPlace";
 
-    /// <summary>With the commit that it was built from.</summary>
-    static string Version => typeof(DesktopGame).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? Device.GameVersion;
+    readonly Arguments arguments;
+    readonly ContentFolder content;
+    readonly string folder;
+    readonly ProgramLog log;
 
-    static string ProgramAndMachine =>
-        $"Velmorin {Version} on {RuntimeInformation.OSDescription} ({RuntimeInformation.ProcessArchitecture}), language {CultureInfo.CurrentUICulture.EnglishName}";
+    // What the first frame needs is made side by side with the window.
+    readonly Task<Device> device;
+    readonly Task<FileStore> settings;
+
+    // Client and server share the sheets. They wait for that frame: beside it they would double its time, and be ready no sooner.
+    readonly Lazy<ConfigService> sheets;
+    readonly Task<ConfigService> loadingSheets;
+
+    DesktopGame(Arguments arguments, ContentFolder content, string folder, ProgramLog log)
+    {
+        (this.arguments, this.content, this.folder, this.log) = (arguments, content, folder, log);
+        device = Aside(() => Device.Current(Name, folder) with { Secret = Device.SecretOf(folder) });
+        settings = Aside(ReadSettings);
+        sheets = new(() => ConfigLoader.Load(content.PathOf("sheets")));
+        loadingSheets = new(() => sheets.Value);
+    }
+
+    PlayerPrefsWrapper Prefs => new(settings.Result);
 
     /// <summary>Until the window is closed.</summary>
     /// <param name="started">For whoever plays in place of a person.</param>
@@ -34,48 +48,69 @@ public static class DesktopGame
         NativeHeap.Prepare();
         var (content, folder) = (ContentFolder.Find(), Device.FolderOf(Name, arguments.Data));
         using var onlyOne = DataFolderLock.Take(folder);
-        using var file = new GameLog(folder) { ConsoleLevel = LogLevel.Error }.WithUnhandledErrors();
-        using var crashReporter = CrashReporterWrapper.Start(content, Device.GameVersion, file);
-        var log = new SecretBlankingLogger(crashReporter ?? (ILogger)file);
-        using var logging = LogUtil.WriteTo(log);
+        using var log = new ProgramLog(content, folder);
+        new DesktopGame(arguments, content, folder, log).Play(started);
+    }
 
-        // What the first frame needs is made side by side with the window.
-        var device = Aside(() => Device.Current(Name, folder) with { Secret = Device.SecretOf(folder) });
-        var reading = Aside(() =>
-        {
-            // Before the screen is known, because a driver may end the start there. Aside, because the first line of a log is slow.
-            file.Heading = ProgramAndMachine;
-            log.LogInformation("The player's files are in {Folder}", folder);
-            return new FileStore(Path.Combine(folder, "settings.json"), log);
-        });
+    void Play(Action<DesktopHost, GameEntryPoint>? started)
+    {
+        using var http = new Http();
+        using var server = arguments.Server is null ? PrepareServer(http) : null;
+        using var gpuTrial = new GpuTrial(() => settings.Result, isWish: arguments.Output == Output.Gpu);
+        using var host = OpenWindow(gpuTrial);
+        using var store = settings.Result;
+        var address = server?.Address ?? Task.FromResult(arguments.Server!);
+        address.ContinueWith(_ => host.Quit(), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
+        var entry = MakeClient(host.Game, server ?? (IHttp)http, address, server);
+        host.Game.Root.Life.Start(() => StartServerAfterTitle(host, entry, server));
+        host.Game.Root.Life.Start(() => EndTrial(host.Game, gpuTrial));
+        host.Game.Root.Life.Start(token => ReturnFreeRoom(host.Game, token));
+        started?.Invoke(host, entry);
+        host.Run(entry.SendWhatIsQueued);
+        StorePlace(host);
+        // Without this line at its end, a log tells of a crash.
+        log.Main.LogInformation("Velmorin has ended");
+        // Says why, if it was the server that ended the game.
+        if (address.IsFaulted) address.GetAwaiter().GetResult();
+    }
 
-        // Sheets and server wait for that frame. Beside it they would double its time, and be ready no sooner.
-        var sheets = new Lazy<ConfigService>(() => ConfigLoader.Load(content.PathOf("sheets")));
-        var loadingSheets = new Task<ConfigService>(() => sheets.Value);
+    FileStore ReadSettings()
+    {
+        // Before the screen is known, because a driver may end the start there. Aside, because the first line of a log is slow.
+        log.Introduce();
+        log.Main.LogInformation("The player's files are in {Folder}", folder);
+        return new FileStore(Path.Combine(folder, "settings.json"), log.Main);
+    }
+
+    OwnServer PrepareServer(IHttp others)
+    {
         var options = new GameServerOptions
         {
             DataFolder = folder,
             ContentFolder = content.Root,
             Sheets = () => sheets.Value,
-            Log = file.For("server"),
+            Log = log.File.For("server"),
         };
         if (arguments.Sample is { } sample) SamplePlayers.Install(sample, options);
-        using var http = new Http();
-        using var server = arguments.Server is null ? new OwnServer(options, http) : null;
+        return new OwnServer(options, others);
+    }
 
-        using var gpuTrial = new GpuTrial(() => reading.Result, isWish: arguments.Output == Output.Gpu);
-        using var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = new OneLog(log), MayTryGpu = gpuTrial.Begin });
-        using var store = reading.Result;
-        file.Heading = $"{ProgramAndMachine}, {host.Screen}";
-        host.Place = WindowPlace.Read(store.GetString(WindowPlaceKey) ?? "");
-        DeveloperStart.Prepare(arguments, new PlayerPrefsWrapper(store));
+    DesktopHost OpenWindow(GpuTrial gpuTrial)
+    {
+        var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = log, MayTryGpu = gpuTrial.Begin });
+        log.Introduce(host.Screen);
+        host.Place = WindowPlace.Read(Prefs.GetString(WindowPlaceKey));
         host.Game.Fonts = GameFonts.Open(content);
-        var address = server?.Address ?? Task.FromResult(arguments.Server!);
-        address.ContinueWith(_ => host.Quit(), CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
+        return host;
+    }
+
+    GameEntryPoint MakeClient(Game game, IHttp http, Task<string> address, OwnServer? server)
+    {
+        DeveloperStart.Prepare(arguments, Prefs);
         var notice = new DamagedSaveNotice(() => server?.SetAside);
-        var entry = new GameEntryPoint(host.Game, new ClientPlatform(device.Result, content, store, server ?? (IHttp)http, address, loadingSheets)
+        return new GameEntryPoint(game, new ClientPlatform(device.Result, content, settings.Result, http, address, loadingSheets)
         {
-            CrashReporter = crashReporter,
+            CrashReporter = log.CrashReporter,
             ServerFolder = server is null ? null : folder,
             MoreServices = services =>
             {
@@ -84,26 +119,27 @@ public static class DesktopGame
                 services.AddSingleton<GarbageCollector>().OnLoading<GarbageCollector>(LoadingStep.TitleShown, collector => collector.Start());
             },
         });
-        host.Game.Root.Life.Start(async () =>
-        {
-            await entry.Loader.TitleDrawn;
-            loadingSheets.Start(TaskScheduler.Default);
-            server?.Start(new StoredIdentity(new PlayerPrefsWrapper(store), device.Result), lacksRoom: over => host.Game.MainQueue.Post(() => entry.WaitForRoom(over)));
-            host.ShowIcon("slots-symbol-lighthouse");
-        });
-        host.Game.Root.Life.Start(async () =>
-        {
-            await host.Game.Frame.Delay(1, Clock.Real);
-            gpuTrial.End();
-        });
-        host.Game.Root.Life.Start(token => ReturnFreeRoom(host.Game, token));
-        started?.Invoke(host, entry);
-        host.Run(entry.SendWhatIsQueued);
-        if (host.Place is { } place) store.SetString(WindowPlaceKey, place.ToString());
-        // Without this line at its end, a log tells of a crash.
-        log.LogInformation("Velmorin has ended");
-        // Says why, if it was the server that ended the game.
-        if (address.IsFaulted) address.GetAwaiter().GetResult();
+    }
+
+    async Task StartServerAfterTitle(DesktopHost host, GameEntryPoint entry, OwnServer? server)
+    {
+        await entry.Loader.TitleDrawn;
+        loadingSheets.Start(TaskScheduler.Default);
+        var player = new StoredIdentity(Prefs, device.Result);
+        server?.Start(player, lacksRoom: over => host.Game.MainQueue.Post(() => entry.WaitForRoom(over)));
+        host.ShowIcon("slots-symbol-lighthouse");
+    }
+
+    /// <summary>A GPU that has drawn for a second is a sound one.</summary>
+    static async Task EndTrial(Game game, GpuTrial gpuTrial)
+    {
+        await game.Frame.Delay(1, Clock.Real);
+        gpuTrial.End();
+    }
+
+    void StorePlace(DesktopHost host)
+    {
+        if (host.Place is { } place) Prefs.SetString(WindowPlaceKey, place.ToString());
     }
 
     /// <summary>On a thread of its own: the pool's are slow to come at the start.</summary>
@@ -191,17 +227,6 @@ public static class DesktopGame
             if (starting.Status != TaskStatus.Created) Task.WaitAny(Address);
             direct?.Dispose();
             server?.Dispose();
-        }
-    }
-
-    sealed class OneLog(ILogger log) : ILoggerFactory
-    {
-        public ILogger CreateLogger(string categoryName) => log;
-
-        public void AddProvider(ILoggerProvider provider) => throw new NotSupportedException();
-
-        public void Dispose()
-        {
         }
     }
 }
