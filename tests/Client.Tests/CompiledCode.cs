@@ -12,7 +12,7 @@ public static class CompiledCode
 
     static readonly Dictionary<short, OpCode> opCodes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    /// <summary>Each class with all whose members its code names, extension methods too.</summary>
+    /// <summary>Each class with all whose members its code names, extension methods too, and those in a call's <c>&lt;...&gt;</c>.</summary>
     public static Dictionary<Type, HashSet<Type>> UsesIn(Assembly assembly) => assembly.GetTypes().GroupBy(Outermost).ToDictionary(parts => parts.Key, parts => parts
         .SelectMany(part => (MethodBase[])[.. part.GetMethods(Own), .. part.GetConstructors(Own)])
         .SelectMany(NamedIn).Select(Outermost).Where(type => type.Assembly == assembly && type != parts.Key).ToHashSet());
@@ -46,6 +46,8 @@ public static class CompiledCode
                 var member = method.Module.ResolveMember(BitConverter.ToInt32(il, at), method.DeclaringType!.GetGenericArguments(),
                     method.IsGenericMethod ? method.GetGenericArguments() : null)!;
                 yield return member as Type ?? member.DeclaringType!;
+                if (member is MethodInfo { IsGenericMethod: true } call)
+                    foreach (var argument in call.GetGenericArguments()) yield return argument;
             }
             at += code.OperandType switch
             {
