@@ -27,6 +27,8 @@ public sealed class QuestProgressController
         return ConditionTypes.Never(condition);
     }
 
+    public static bool HasCondition(string type) => ConditionTypes.All.ContainsKey(type);
+
     /// <summary>False for a goal above what there is in the game, such as the seventh of six housemates.</summary>
     public bool CanBeReached(VelmorinGameProfile profile, QuestProgressConfigData goal, double? parameter = null)
     {

@@ -153,7 +153,7 @@ public sealed partial class ContentCheck
         ["VillageBuildings"] = ["#building_name_{building_type}"],
     };
 
-    /// <summary>Conditions by what their modulation names: one of these, or nothing that stands in a sheet.</summary>
+    /// <summary>Conditions by what their modulation names. Those that never have one aren't here.</summary>
     static readonly Dictionary<string, string[]> conditions = new Dictionary<string, string>
     {
         ["Fellows.id"] = "has_fellow_total has_no_fellow_total fellow_level_total fellow_level_sum_total fellow_limit_break_total " +
@@ -177,27 +177,8 @@ public sealed partial class ContentCheck
         ["building"] = "build_building_total buildings_level_total buildings_level_sum_total buildings_level_no_farm_sum_total " +
             "buildings_level_lower_total upgrade_buildings_no_farm_total hire_employees_total",
         ["building|Fellows.id"] = "assign_fellow_to_building_total",
-        [""] = "has_fellow_count_total fellow_power_sum_total fellow_aptitude_reach_total has_family_count_total " +
-            "family_intimacy_max_total family_blessing_power_max_total family_go_on_random_dates_less_than_total skin_level_total " +
-            "seen_skin_total has_maximum_artifacts_total max_artifact_enhance_total artifacts_unique_sum_total " +
-            "artifact_recycle_count_total reach_income_total collect_resource_from_farm_total three_days_bundle_finished_total " +
-            "has_special_trigger_total embassy_get_ambassadors_total embassy_income_ambassadors_total embassy_train_ambassadors_total " +
-            "embassy_graduate_ambassadors_total union_ambassadors_total village_quest_completed_total " +
-            "village_quest_not_completed_total complete_stage_total not_complete_stage_total roaming_sum_total " +
-            "pvp_complete_fight_total pvp_defeated_fellow_total pvp_loss_fellow_total pvp_max_defeated_fellows_total " +
-            "pvp_upgrade_counter_total reach_rank_total lifetime_total date_now_less_then_total date_now_more_then_total " +
-            "game_platform_total main_tutorial_completed_total main_tutorial_not_completed_total last_day_quest_total " +
-            "has_block_slide_max_score_total has_block_slide_local_score_total is_active_activity_sub_group " +
-            "is_active_activity_sub_group_no_cooldown activity_sub_group_lifetime coming_soon coming_soon_total",
+        ["shortage"] = "has_special_trigger_total",
     }.ToDictionary(group => group.Key, group => group.Value.Split(' '));
-
-    /// <summary>Goals that only quests have: they count what happens.</summary>
-    static readonly string[] counters = ("spend_resource receive_resource daily_rank_reward respect_ranking_daily_reward " +
-        "collect_resource_from_farm buildings_level build_building hire_employees earning_card_minutes educate_ambassador " +
-        "embassy_train_ambassadors union_ambassadors receive_ambassador graduate_ambassador fellow_level fellow_level_up family_date " +
-        "family_receive_gift family_go_on_random_dates family_increase_intimacy family_increase_blessing artifacts_level_up " +
-        "artifacts_enhance artifact_enhance roaming_sum roaming_daily_go complete_stage reach_rank pvp_defeated_fellow_count " +
-        "negotiation_designated_completed active_days_without_pass").Split(' ');
 
     /// <summary>What a roam can lead to beside resources.</summary>
     static readonly string[] roamingOutcomes = ["bound", "bar", "power", "next_date", "fortune_teller", "tryitout"];

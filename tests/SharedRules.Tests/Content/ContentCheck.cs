@@ -12,6 +12,8 @@ public sealed partial class ContentCheck
     readonly Dictionary<string, Sheet> sheets;
     readonly Dictionary<string, HashSet<string>> columns = [];
     readonly HashSet<string> addresses;
+    /// <summary>Goals that only quests have: they count what happens.</summary>
+    readonly HashSet<string> counters = typeof(QuestProgressTypes).GetFields().Select(type => (string)type.GetValue(null)!).ToHashSet();
     readonly MathFunctions functions;
     readonly RulesHost rules = RulesHost.Create(TestContent.Sheets);
     readonly VelmorinGameProfile player = DualRun.NewPlayer();
@@ -200,16 +202,16 @@ public sealed partial class ContentCheck
 
     void Goal(QuestProgressConfigData goal)
     {
-        var subject = conditions.FirstOrDefault(group => group.Value.Contains(goal.quest_type)).Key;
-        Need(subject is not null, $"there is no condition {goal.quest_type}");
+        Need(QuestProgressController.HasCondition(goal.quest_type), $"there is no condition {goal.quest_type}");
         if (!string.IsNullOrEmpty(goal.quest_string_value))
             Formula(goal.quest_string_value);
         Need(rules.QuestProgressController.CanBeReached(player, goal, parameter: 1), $"{goal.quest_type} asks for more than there is");
-        if (goal.modulation.Length > 0 && subject != "")
-        {
-            var (id, second) = CutAt(FillIn(goal.modulation), '/');
-            Need(subject!.Split('|').Any(kind => IsSubject(kind, id, second)), $"{goal.quest_type} names {goal.modulation}, which is no {subject}");
-        }
+        if (goal.modulation.Length == 0)
+            return;
+        var subject = conditions.FirstOrDefault(group => group.Value.Contains(goal.quest_type)).Key;
+        Need(subject is not null, $"nothing says what {goal.modulation} is to {goal.quest_type}: add that to \"conditions\" in ContentCheck.Rules.cs");
+        var (id, second) = CutAt(FillIn(goal.modulation), '/');
+        Need(subject!.Split('|').Any(kind => IsSubject(kind, id, second)), $"{goal.quest_type} names {goal.modulation}, which is no {subject}");
     }
 
     bool IsSubject(string kind, string id, string second) => kind switch
@@ -220,7 +222,7 @@ public sealed partial class ContentCheck
         "bond" => Enum.TryParse<FamilyBond>(second, out _),
         "number" => int.TryParse(id, out _),
         "version" => Version.TryParse(id, out _),
-        "text" => true,
+        "shortage" => id.StartsWith(PurchasesCommandProcessor.SpecialTriggerNoResourcePrefix) && Passes(() => Resource(CutAt(id, '_').After)),
         _ => CutAt(kind, '.') is var (sheet, column) && Column(sheet, column).Contains(id),
     };
 
