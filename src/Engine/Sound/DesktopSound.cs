@@ -48,10 +48,10 @@ public sealed unsafe class DesktopSound : ISound
     /// <param name="realTime">Real seconds, for the machine that lacks even the pretended device.</param>
     public static ISound Open(ILogger logger, Func<double> realTime)
     {
-        if (TryOpen() is { } sound) return sound;
-        logger.LogInformation("No sound device, the game stays silent: {Reason}", SDL_GetError());
+        if (TryOpen(out var reason) is { } sound) return sound;
+        logger.LogInformation("No sound device, the game stays silent: {Reason}", reason);
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
-        return TryOpen() ?? (ISound)new SilentSound(realTime);
+        return TryOpen(out _) ?? (ISound)new SilentSound(realTime);
     }
 
     public ISoundSource CreateSource(SoundGroup group)
@@ -78,12 +78,14 @@ public sealed unsafe class DesktopSound : ISound
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    static DesktopSound? TryOpen()
+    /// <param name="reason">Why there is none.</param>
+    static DesktopSound? TryOpen(out string? reason)
     {
         if (OperatingSystem.IsLinux()) QuietenAlsa();
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
-        var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted);
+        var device = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted) : 0;
+        // Whatever comes next, such as shutting the sound system, forgets it.
+        reason = SDL_GetError();
         if (device != 0) return new DesktopSound(device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return null;
