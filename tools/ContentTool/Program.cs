@@ -11,6 +11,7 @@ switch (args)
     case ["clip", var name, var rate, var frames]: ClipCommand.Run(content, name, int.Parse(rate), frames); return 0;
     case ["curtains"]: CurtainClips.Run(content); return 0;
     case ["icons", var packages]: IconsCommand.Run(content, packages); return 0;
+    case ["program-icon"]: ProgramIcon.Run(content); return 0;
     case ["lanterns"]: LanternClip.Run(content); return 0;
     case ["sound", var recording, .. var music]: return RecordingCommand.Run(recording, music.FirstOrDefault());
     case ["slots", var tickets, var set, .. var how]:
@@ -30,6 +31,7 @@ switch (args)
             curtains             makes the recruit event's two clips out of the drawing of its gate
             icons PACKAGES       takes the icons that content/addresses.csv names out of the two icon sets;
                                  PACKAGES is a node_modules folder with @iconify-json/fluent-emoji-flat and @iconify-json/ph
+            program-icon         makes the icon that Windows shows for the program out of the drawing of the lighthouse
             lanterns             makes the clip behind the pearl drop's hub out of the drawing of the beach
             sound RECORDING [MUSIC]  measures what `benchmarks -- sound` has recorded: peaks and loudness, and whether effects drown the MUSIC
             slots TICKETS SET [gold]               spends so many tickets, or gold tries, on a reward set and lists what they brought
