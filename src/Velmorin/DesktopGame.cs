@@ -100,6 +100,11 @@ public sealed class DesktopGame
         var host = new DesktopHost(new DesktopOptions(Name) { Output = arguments.Output, Logs = log, MayTryGpu = gpuTrial.Begin });
         log.Introduce(host.Screen);
         host.Place = WindowPlace.Read(Prefs.GetString(WindowPlaceKey));
+        // Who signs out of the desktop leaves the window first. Nothing else may tell of it.
+        host.Game.Input.FocusChanged += hasFocus =>
+        {
+            if (!hasFocus) StorePlace(host);
+        };
         host.Game.Fonts = GameFonts.Open(content);
         return host;
     }

@@ -164,7 +164,7 @@ public sealed class DesktopHost : IHost, IDisposable
         FitView();
         lastFrame = clock.Elapsed.TotalSeconds;
         using var held = new HeldWindow(FrameWhileHeld);
-        while (!quit)
+        while (!quit && !XServer.HasGone)
         {
             ReadEvents();
             var swapTime = RunFrame();
@@ -370,6 +370,7 @@ public sealed class DesktopHost : IHost, IDisposable
         cursors.Dispose();
         surface.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
-        SDL_Quit();
+        // SDL would say goodbye to a server that has gone, and Xlib end the program for that.
+        if (!XServer.HasGone) SDL_Quit();
     }
 }

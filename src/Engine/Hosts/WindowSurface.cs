@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Microsoft.Extensions.Logging;
 using SDL;
 using SkiaSharp;
@@ -25,6 +24,7 @@ sealed unsafe class WindowSurface : IDisposable
         this.gpu = gpu;
         SDL_SetWindowMinimumSize(window, MinimumWidth, MinimumWidth * 9 / 16);
         SDL_SetWindowAspectRatio(window, 16 / 9f, 16 / 9f);
+        XServer.Outlive(window);
     }
 
     public bool IsGpu => gpu is not null;
@@ -100,30 +100,13 @@ sealed unsafe class WindowSurface : IDisposable
     static WindowSurface? OpenGpu(DesktopOptions options, int width, int height, ILogger? log)
     {
         // Where no driver can make a context, Xlib would end the program before SDL gets to say so.
-        if (SDL_GetCurrentVideoDriver() == "x11") IgnoreXErrors();
+        XServer.IgnoreErrors();
         GpuOutput.Prepare();
         var window = SDL_CreateWindow(options.Title, width, height, WindowFlags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is null) return null;
         if (GpuOutput.Open(window, acceptsImitation: options.Output == Output.Gpu, log) is { } gpu) return new WindowSurface(window, gpu);
         SDL_DestroyWindow(window);
         return null;
-    }
-
-    [DllImport("libX11.so.6")]
-    static extern nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
-
-    [UnmanagedCallersOnly]
-    static int IgnoreXError(nint display, nint error) => 0;
-
-    static void IgnoreXErrors()
-    {
-        try
-        {
-            XSetErrorHandler(&IgnoreXError);
-        }
-        catch (DllNotFoundException)
-        {
-        }
     }
 
     public static bool NextEvent(out SDL_Event e)

@@ -91,6 +91,30 @@ public class ReloadTests : ShellTest
         Kill();
     }
 
+    /// <summary>Whoever signs out of the desktop does that first, and the game may hear no more.</summary>
+    [Fact]
+    public void Leaving_the_window_sends_what_is_queued_and_nothing_twice()
+    {
+        Start();
+        Sync();
+        Network.Delay = TimeSpan.FromSeconds(1);
+        Execute(Rename("Wren"));
+        LookElsewhere();
+        Execute(Rename("Robin"));
+        LookElsewhere();
+        LookElsewhere();
+        Wait(2);
+        Assert.Equal("Robin", StoredName);
+        Assert.Equal(["Wren", "Robin"], Sent<ChangeNameProfileCommand>().Select(batch => Assert.Single(batch).NewName));
+
+        void LookElsewhere()
+        {
+            Game.Input.WindowFocused(false);
+            Wait(0.1);
+            Game.Input.WindowFocused(true);
+        }
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     void PlayAndReload(List<WeakReference> old)
     {

@@ -47,6 +47,12 @@ partial class GameProfileProvider
     /// <summary>What is queued now doesn't wait for its time.</summary>
     public void SendNow() => isInHurry = batchScheduled;
 
+    /// <summary>Who signs out of the desktop leaves the window first. Nothing else may tell of it.</summary>
+    void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus) SendNow();
+    }
+
     /// <summary>Ends when the server has every command so far. Those that a blocker holds back are not waited for.</summary>
     public Task Flush(CancellationToken token)
     {

@@ -24,8 +24,10 @@ public sealed partial class GameProfileProvider
         (this.rules, this.tutorial, this.login, this.portal, this.identity) = (rules, tutorial, login, portal, identity);
         (this.requests, this.overlay, this.clock, this.constants, this.scope) = (requests, overlay, clock, constants, scope);
         overlay.Shown += SetGameFailed;
+        scope.Game.Input.FocusChanged += OnFocusChanged;
         scope.Life.OnEnd(() =>
         {
+            scope.Game.Input.FocusChanged -= OnFocusChanged;
             clock.Profile = null;
             Drop(pendingCommands);
         });
