@@ -27,7 +27,7 @@ public sealed class GameServer : IDisposable
         Options = options;
         using var log = LogUtil.WriteTo(options.Log);
         Features = [.. featureTypes.Select(type => (ServerFeature)Activator.CreateInstance(type, this)!)];
-        (Database, SetAside) = DatabaseFile.Open(options, new Schema(Features));
+        (Database, Rescued) = DatabaseFile.Open(options, new Schema(Features));
         Database.RolledBack += Profiles.Forget;
 
         foreach (var feature in Features) feature.Map(new GameApi(this, routes));
@@ -40,8 +40,8 @@ public sealed class GameServer : IDisposable
 
     public Database Database { get; }
 
-    /// <summary>Where a damaged database was put at this start, if one was.</summary>
-    public string? SetAside { get; }
+    /// <summary>If the database was found damaged at this start.</summary>
+    public RescuedSave? Rescued { get; }
 
     /// <summary>The host's address, without a closing "/". Until it listens, one that only <see cref="CreateHandler"/> reaches.</summary>
     public string Url { get; private set; } = "http://127.0.0.1:9";

@@ -112,7 +112,7 @@ public sealed class DesktopGame
     GameEntryPoint MakeClient(Game game, IHttp http, Task<string> address, OwnServer? server)
     {
         DeveloperStart.Prepare(arguments, Prefs);
-        var notice = new DamagedSaveNotice(() => server?.SetAside);
+        var notice = new DamagedSaveNotice(() => server?.Rescued is var (damaged, backTo) ? (damaged, backTo) : null);
         return new GameEntryPoint(game, new ClientPlatform(device.Result, content, settings.Result, http, address, loadingSheets)
         {
             CrashReporter = log.CrashReporter,
@@ -193,7 +193,7 @@ public sealed class DesktopGame
 
         public Task<string> Address { get; }
 
-        public string? SetAside => server?.SetAside;
+        public RescuedSave? Rescued => server?.Rescued;
 
         /// <param name="lacksRoom">Gets a task that ends when there is room on the disk.</param>
         public void Start(StoredIdentity player, Action<Task> lacksRoom)

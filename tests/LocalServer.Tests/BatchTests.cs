@@ -127,7 +127,7 @@ public sealed class BatchTests : IDisposable
         Assert.Equal(HttpStatusCode.BadRequest, player.SendBatch().Status);
 
         var stored = player.Load().Profile;
-        stored.Profile.QueryParams["text"] = new string('x', 3 << 20);
+        stored.Profile.QueryParams["text"] = new string('x', 32_000_000);
         Assert.Throws<Refusal>(() => test.Server.Profiles.Store(stored));
     }
 

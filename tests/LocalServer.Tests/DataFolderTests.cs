@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Logging;
 
@@ -22,14 +23,14 @@ public sealed class DataFolderTests : IDisposable
     public void One_damaged_table_costs_no_profile_and_the_file_is_kept(string table, bool dropped)
     {
         var player = test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Mira" });
-        if (dropped) test.Server.Database.Execute(System.Runtime.CompilerServices.FormattableStringFactory.Create("DROP TABLE " + table));
+        if (dropped) test.Server.Database.Execute(FormattableStringFactory.Create("DROP TABLE " + table));
         var damaged = RestartWithDamage(dropped ? null : table);
 
-        Assert.Equal(damaged, File.ReadAllBytes(test.Server.SetAside!));
+        Assert.Equal(damaged, File.ReadAllBytes(test.Server.Rescued!.Damaged));
         Assert.Empty(test.Again(player).Run(new ChangeProfileImageCommand { ImageName = player.Profile.Profile.ProfileImage }).Drift());
         Assert.Equal("Mira", test.Again(player).Profile.Profile.PlayerName);
         test.Restart();
-        Assert.Null(test.Server.SetAside);
+        Assert.Null(test.Server.Rescued);
     }
 
     /// <summary>A kill can come while the new file is written, when it is whole, and when the damaged one has been moved away.</summary>
@@ -41,7 +42,7 @@ public sealed class DataFolderTests : IDisposable
     {
         var player = test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Mira" });
         var damaged = RestartWithDamage("inbox_letters");
-        var aside = test.Server.SetAside!;
+        var aside = test.Server.Rescued!.Damaged;
 
         test.Restart(() =>
         {
@@ -51,7 +52,7 @@ public sealed class DataFolderTests : IDisposable
             else File.WriteAllText(DatabasePath + stillInPlace, "what belongs to the damaged one");
         });
 
-        Assert.Equal(damaged, File.ReadAllBytes(test.Server.SetAside!));
+        Assert.Equal(damaged, File.ReadAllBytes(test.Server.Rescued!.Damaged));
         Assert.Equal("Mira", test.Again(player).Profile.Profile.PlayerName);
         Assert.Empty(Directory.GetFiles(test.Folder, "*.rescue*"));
     }
@@ -63,6 +64,55 @@ public sealed class DataFolderTests : IDisposable
 
         Assert.Equal(2, Directory.GetFiles(test.Folder, "*.damaged-*").Length);
         test.NewPlayer().Run();
+    }
+
+    [Fact]
+    public void Each_start_keeps_a_copy_beside_one_of_a_day_before()
+    {
+        Assert.Empty(Copies());
+        var player = test.NewPlayer();
+        foreach (var hours in new[] { 0, 30, 1, 25, 1, -24 * 365, 1 })
+        {
+            test.Clock.AdjustTime(test.Clock.GetUtcNow().AddHours(hours));
+            test.Restart(() => File.WriteAllText(DatabasePath + ".copying", "half of a copy"));
+            Assert.Null(test.Server.Rescued);
+        }
+
+        // What a clock has made that was a year ahead is not taken for the newest.
+        Assert.Equal([DatabaseFile.Name + ".copy-20250306-220000"], Copies());
+        test.Clock.Advance(TimeSpan.FromDays(1));
+        test.Restart();
+        Assert.Equal([DatabaseFile.Name + ".copy-20250306-220000", DatabaseFile.Name + ".copy-20250307-220000"], Copies());
+        Assert.Equal(player.Profile._id, test.Again(player).Profile._id);
+    }
+
+    /// <summary>What has happened to the player of yesterday, and to the copy of the last start.</summary>
+    [Theory]
+    [InlineData("UPDATE profiles SET json = 'torn' WHERE name = 'Today'", false)]
+    [InlineData("UPDATE profiles SET json = replace(json, 'Village', 'Pillage') WHERE name = 'Today'", false)]
+    [InlineData("DELETE FROM profiles WHERE name = 'Today'", false)]
+    [InlineData("DELETE FROM profiles WHERE name = 'Today'", true)]
+    public void A_lost_player_comes_back_from_the_newest_sound_copy(string loss, bool alsoCopy)
+    {
+        var player = test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Yesterday" });
+        var time = test.Now;
+        test.Restart();
+        test.Clock.Advance(TimeSpan.FromDays(1));
+        if (alsoCopy) test.Restart();
+        player = test.Again(player).Run(new ChangeNameProfileCommand { NewName = "Today" });
+        var newcomer = test.NewPlayer("AME-1").Run(new ChangeNameProfileCommand { NewName = "Newcomer" });
+        test.Server.Database.Execute(FormattableStringFactory.Create(loss));
+
+        test.Restart(() =>
+        {
+            if (alsoCopy) File.WriteAllText(Directory.GetFiles(test.Folder, "*.copy-*").Order().Last(), "no database");
+        });
+
+        Assert.Equal(time, test.Server.Rescued!.BackTo);
+        Assert.Equal("Yesterday", test.Again(player).Profile.Profile.PlayerName);
+        Assert.Equal("Newcomer", test.Again(newcomer).Profile.Profile.PlayerName);
+        test.Restart();
+        Assert.Null(test.Server.Rescued);
     }
 
     [Fact]
@@ -105,7 +155,7 @@ public sealed class DataFolderTests : IDisposable
     {
         test.Server.Database.Execute($"DROP TABLE inbox_letters; DELETE FROM schema_versions WHERE feature = 'InboxServer'");
         test.Restart();
-        Assert.Null(test.Server.SetAside);
+        Assert.Null(test.Server.Rescued);
         Assert.Single(test.NewPlayer().Get<List<PlayerInboxRewardDto>>(PlayerInboxRewardDto.UnclaimedPath));
 
         test.Server.Database.Execute($"UPDATE schema_versions SET version = 99");
@@ -178,6 +228,8 @@ public sealed class DataFolderTests : IDisposable
         using (var log = new GameLog(test.Folder, new ClosedTerminal())) log.LogError("Still here");
         Assert.Contains("Still here", File.ReadAllText(Path.Combine(test.Folder, GameLog.FileName)));
     }
+
+    IEnumerable<string?> Copies() => Directory.GetFiles(test.Folder, "*.cop*").Select(Path.GetFileName).Order();
 
     /// <summary>Gives the file as it then was.</summary>
     byte[] RestartWithDamage(string? table)

@@ -2,14 +2,11 @@ namespace Velmorin.LocalServer;
 
 /// <summary>
 /// The players' profiles. What lists of players show and sort by stands beside each in columns of the table "profiles",
-/// for any feature to read; a number too large for its column stops at the largest.
+/// for any feature to read.
 /// </summary>
 public sealed class Profiles(GameServer server) : ServerFeature(server)
 {
     const int MostInMemory = 500;
-
-    /// <summary>Characters. A player of many months has about a twentieth.</summary>
-    const int LargestProfile = 2 << 20;
 
     // Reading a profile takes longer than running a batch on it.
     readonly Dictionary<Guid, VelmorinGameProfile> inPlay = [];
@@ -30,6 +27,7 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
             max_earning_ambassador INTEGER NOT NULL,
             json TEXT NOT NULL)
         """,
+        "ALTER TABLE profiles ADD COLUMN digest TEXT NOT NULL DEFAULT ''",
     ];
 
     /// <summary>A copy of what is stored.</summary>
@@ -42,19 +40,7 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
     public string Store(VelmorinGameProfile profile) => Db.Run(db =>
     {
         if (inPlay.GetValueOrDefault(profile._id) != profile) inPlay.Remove(profile._id);
-        var (json, player, statistic) = (RulesJson.Write(profile), profile.Profile, profile.Statistic);
-        if (json.Length > LargestProfile) throw new Refusal($"The profile would have {json.Length} characters.");
-        db.Execute($"""
-            INSERT INTO profiles VALUES (
-                {profile._id}, {profile.ServerName}, {profile.PlayerRedeem}, {player.PlayerName}, {player.ProfileImage}, {player.PlayerRank},
-                {Column(statistic.MaxFellowPower)}, {Column(statistic.MaxIncome)}, {Column(statistic.MaxIntimacyFamily)},
-                {Column(statistic.MaxEarningAmbassador)}, {json})
-            ON CONFLICT (id) DO UPDATE SET
-                name = excluded.name, image = excluded.image, rank = excluded.rank, max_fellow_power = excluded.max_fellow_power,
-                max_income = excluded.max_income, max_intimacy_family = excluded.max_intimacy_family,
-                max_earning_ambassador = excluded.max_earning_ambassador, json = excluded.json
-            """);
-        return json;
+        return StoredProfiles.Write(profile, db);
     });
 
     /// <summary>The one object on which this player's commands run.</summary>
@@ -67,6 +53,4 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
 
     /// <summary>What was changed and not stored must not be played on.</summary>
     internal void Forget() => inPlay.Clear();
-
-    static long Column(ulong value) => long.CreateSaturating(value);
 }

@@ -13,11 +13,20 @@ public sealed class Database : IDisposable
     readonly SqliteConnection connection;
     SqliteTransaction? transaction;
 
-    internal Database(string path)
+    internal Database(string path) : this(new SqliteConnectionStringBuilder { DataSource = path })
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+    }
+
+    Database(SqliteConnectionStringBuilder file)
+    {
+        file.Pooling = false;
+        connection = new SqliteConnection(file.ToString());
         connection.Open();
     }
+
+    /// <summary>For a file to which nobody writes. Nothing is made beside it.</summary>
+    internal static Database OnlyRead(string path) =>
+        new(new SqliteConnectionStringBuilder { DataSource = new Uri(path).AbsoluteUri + "?immutable=1", Mode = SqliteOpenMode.ReadOnly });
 
     /// <summary>For whoever keeps in memory what was written.</summary>
     public event Action? RolledBack;
@@ -78,6 +87,19 @@ public sealed class Database : IDisposable
 
     /// <summary>The first value of the first row; 0 when there is none.</summary>
     public long Number(FormattableString sql) => All(sql, row => row.IsDBNull(0) ? 0 : row.GetInt64(0)).FirstOrDefault();
+
+    /// <summary>Whether what is committed must have reached the disk, so that it outlives the machine too.</summary>
+    internal Database WaitForDisk(bool waits)
+    {
+        if (waits) Execute($"PRAGMA synchronous = FULL; PRAGMA fullfsync = ON");
+        else Execute($"PRAGMA synchronous = OFF");
+        return this;
+    }
+
+    internal void CopyTo(Database other)
+    {
+        lock (gate) connection.BackupDatabase(other.connection);
+    }
 
     public void Dispose()
     {

@@ -7,30 +7,55 @@ sealed class Schema(IReadOnlyList<ServerFeature> features)
 {
     public const string VersionsTable = "schema_versions";
 
+    /// <summary>Of a table that has such a column, its own digest stands beside it.</summary>
+    const string LongColumn = "json";
+
     public void BringUpToDate(Database database) => database.Run(db =>
     {
         db.Execute($"CREATE TABLE IF NOT EXISTS schema_versions (feature TEXT PRIMARY KEY, version INTEGER NOT NULL)");
         var versions = db.All($"SELECT feature, version FROM schema_versions", row => (row.GetString(0), row.GetInt32(1))).ToDictionary();
+        var isNew = false;
         foreach (var feature in features)
         {
             var (name, steps) = (feature.GetType().Name, feature.Schema);
             var version = versions.GetValueOrDefault(name);
             if (version > steps.Count) throw new ServerStartException("Your saved game is from a newer version. Please update the game.");
             if (version == steps.Count) continue;
-            foreach (var step in steps.Skip(version)) db.Execute(FormattableStringFactory.Create(step));
+            foreach (var step in steps.Skip(version)) db.Execute(Sql(step));
             db.Execute($"INSERT OR REPLACE INTO schema_versions VALUES ({name}, {steps.Count})");
+            isNew = true;
         }
+        if (isNew) TablesOf(db).ForEach(table => MakeMirror(table, db));
         return true;
     });
 
-    /// <summary>The tables that a sound database has.</summary>
-    public List<string> Tables()
+    /// <summary>A table or column that a sound database has and this one lacks.</summary>
+    public string? FindMissing(Database database)
     {
         using var empty = new Database(":memory:");
         BringUpToDate(empty);
-        return TablesOf(empty);
+        return TablesOf(empty).SelectMany(table => ColumnsOf(empty, table).Except(ColumnsOf(database, table)).Select(column => $"{table}.{column}")).FirstOrDefault();
     }
 
     public static List<string> TablesOf(Database db) =>
         db.All($"SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite%' ORDER BY rowid", row => row.GetString(0));
+
+    public static List<string> ColumnsOf(Database db, string table) => db.All($"SELECT name FROM pragma_table_info({table})", row => row.GetString(0));
+
+    /// <summary>
+    /// An index in which the table's rows stand a second time. SQLite's check compares both, and so finds a single wrong byte,
+    /// which might else pass for another time, another player or a newer version.
+    /// </summary>
+    public static string MirrorOf(string table) => $"{table}_mirror";
+
+    public static List<string> MirroredColumnsOf(Database db, string table) => ColumnsOf(db, table).FindAll(column => column != LongColumn);
+
+    /// <summary>For SQL that holds names of tables and columns, all of them the server's own.</summary>
+    public static FormattableString Sql(string text, params object[] values) => FormattableStringFactory.Create(text, values);
+
+    static void MakeMirror(string table, Database db)
+    {
+        db.Execute(Sql($"DROP INDEX IF EXISTS {MirrorOf(table)}"));
+        db.Execute(Sql($"CREATE INDEX {MirrorOf(table)} ON {table} ({string.Join(", ", MirroredColumnsOf(db, table))})"));
+    }
 }

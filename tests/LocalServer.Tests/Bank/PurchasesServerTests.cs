@@ -17,6 +17,7 @@ public sealed class PurchasesServerTests : IDisposable
         ServerKilledAfterPayment,
         ServerKilledInTheBatch,
         ServerKilledAfterTheBatch,
+        GameBackFromCopy,
         BatchSentTwice,
         PaymentSentAgain,
         SentByAnotherPlayer,
@@ -53,6 +54,12 @@ public sealed class PurchasesServerTests : IDisposable
                 break;
             case Mishap.ServerKilledAfterTheBatch:
                 Credit(player, payment).SendBatch().EnsureAccepted();
+                test.Restart();
+                break;
+            case Mishap.GameBackFromCopy:
+                test.Restart();
+                Credit(test.Again(player), payment).SendBatch().EnsureAccepted();
+                test.Server.Database.Execute($"UPDATE profiles SET json = 'torn'");
                 test.Restart();
                 break;
             case Mishap.BatchSentTwice:

@@ -26,14 +26,17 @@ public sealed class SampleStartTests : PlayedGame
         Assert.Equal(stage, Profile.Stage.stage_num);
     }
 
-    [Fact]
-    public void A_damaged_save_is_told_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_damaged_save_is_told_once(bool isFromCopy)
     {
-        Services = new DamagedSaveNotice(() => "folder/server.db.damaged-20260601-120000").Register;
+        Services = new DamagedSaveNotice(() => ("folder/server.db.damaged-20260601-120000", isFromCopy ? Time.GetUtcNow().UtcDateTime : null)).Register;
 
         Launch();
 
         Assert.Contains("server.db.damaged-2026", Text("InfoWindow"));
+        Assert.Equal(isFromCopy, Text("InfoWindow").Contains("2026 "));
         Keep();
         Reload();
         Assert.False(IsShown<InfoWindow>());
