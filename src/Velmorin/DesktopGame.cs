@@ -131,7 +131,9 @@ public sealed class DesktopGame
         await entry.Loader.TitleDrawn;
         loadingSheets.Start(TaskScheduler.Default);
         var player = new StoredIdentity(Prefs, device.Result);
-        server?.Start(player, lacksRoom: over => host.Game.MainQueue.Post(() => entry.WaitForRoom(over)));
+        server?.Start(player,
+            lacksRoom: over => host.Game.MainQueue.Post(() => entry.WaitForRoom(over)),
+            foundPlayer: home => host.Game.MainQueue.Post(() => LocalServerInfoStorage.Remember(home, Prefs)));
         host.ShowIcon("slots-symbol-lighthouse");
     }
 
@@ -196,11 +198,17 @@ public sealed class DesktopGame
         public RescuedSave? Rescued => server?.Rescued;
 
         /// <param name="lacksRoom">Gets a task that ends when there is room on the disk.</param>
-        public void Start(StoredIdentity player, Action<Task> lacksRoom)
+        /// <param name="foundPlayer">Gets the name of the server on which the player has been, if the settings and the device's key are lost.</param>
+        public void Start(StoredIdentity player, Action<Task> lacksRoom, Action<string> foundPlayer)
         {
             this.lacksRoom = lacksRoom;
-            var (former, id) = (player.RenewLoginId(), player.LoginId.ToString());
-            prepare = server => server.Feature<ProfileLoad>().RenewLogin(former, id);
+            var (former, id, isUnknown) = (player.RenewLoginId(), player.LoginId.ToString(), player.UserIdOrEmpty == "");
+            prepare = server =>
+            {
+                var logins = server.Feature<ProfileLoad>();
+                logins.RenewLogin(former, id);
+                if (isUnknown && logins.LeadToOnlyPlayer(id) is { } home) foundPlayer(home);
+            };
             starting.Start(TaskScheduler.Default);
         }
 

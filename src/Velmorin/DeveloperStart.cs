@@ -1,7 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 using Velmorin.Client.Shell;
 using Velmorin.LocalServer;
-using Velmorin.SharedRules;
 
 namespace Velmorin;
 
@@ -23,10 +22,8 @@ public static class DeveloperStart
         if (arguments.Forget == "account") new AccountTestUtils(prefs).DeleteAccount();
         if (arguments.Sample is null) return;
 
-        var home = new PlayerServerInfo { RegionName = NetworkUtils.GetRegionByServerName(SamplePlayers.ServerName), ServerName = SamplePlayers.ServerName };
         prefs.SetString(StoredIdentity.LoginIdKey, SamplePlayers.LoginId);
-        prefs.SetString(LocalServerInfoStorage.PlayerPrefsKeyName,
-            RulesJson.Write(new PlayerServersList { servers = [home], lastSelectedRegion = home.RegionName, lastSelectedServer = home.ServerName }));
+        LocalServerInfoStorage.Remember(SamplePlayers.ServerName, prefs);
     }
 
     public static void Register(Arguments arguments, IServiceCollection services)

@@ -51,6 +51,22 @@ public sealed class LoadTests : IDisposable
         static Guid Id(ServerAnswer answer) => answer.Read<VelmorinGameProfile>()._id;
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_device_that_has_lost_everything_is_led_to_a_player_who_lives_alone(int players)
+    {
+        var owner = test.NewPlayer("AME-1");
+        for (var i = 1; i < players; i++) test.NewPlayer("AME-1");
+
+        var home = test.Server.Feature<ProfileLoad>().LeadToOnlyPlayer("new device");
+
+        var isFound = players == 1;
+        Assert.Equal(isFound ? "AME-1" : null, home);
+        Assert.Equal(isFound, new ScriptedPlayer(test.Server, "new device", "AME-1").Load().Profile._id == owner.Profile._id);
+        Assert.Equal(!isFound, test.Again(owner).Profile._id == owner.Profile._id);
+    }
+
     [Fact]
     public void A_load_that_can_not_be_served_says_why_and_leaves_the_session()
     {

@@ -26,6 +26,23 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
         }
     });
 
+    /// <summary>
+    /// For a device that has lost all by which it could name its player. If its id leads nowhere and one player alone lives here, it leads to
+    /// them from now on, and what they had before opens nothing any more. Only the program that owns the database may ask this: no request
+    /// proves that much. Gives the name of the player's server.
+    /// </summary>
+    public string? LeadToOnlyPlayer(string id) => Server.Run(() =>
+    {
+        if (Db.Number($"SELECT 1 FROM logins WHERE login_digest = {Device(id)}") == 1) return null;
+        if (Db.All($"SELECT id FROM profiles LIMIT 2", row => row.GetGuid(0)) is not [var only]) return null;
+        var profile = Server.Profiles.Find(only)!;
+        var guest = profile.Profile.QuilloraRawUserId ?? "";
+        Db.Execute($"DELETE FROM logins WHERE player_id = {only} AND login_digest <> {PortalUser(guest)}");
+        Db.Execute($"INSERT INTO logins VALUES ({Device(id)}, {profile.ServerName}, {only})");
+        Server.Portal.GiveDevice(guest, id);
+        return profile.ServerName;
+    });
+
     IResult Load(ApiCall call, ServerRegion region)
     {
         Server.Switches.CheckMaintenance();
@@ -86,10 +103,12 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
             throw new Refusal($"{ServerHeaders.PortalToken} is not the token of the portal user that the request names.");
         }
         var madeOfPortalId = LoginHelper.StringToGuid(request.RawExternalUserId).ToString();
-        return [Secrets.Digest("portal:" + request.RawExternalUserId), .. ids.Where(id => id != madeOfPortalId).Select(Device)];
+        return [PortalUser(request.RawExternalUserId), .. ids.Where(id => id != madeOfPortalId).Select(Device)];
     }
 
     static string Device(string id) => Secrets.Digest("device:" + id);
+
+    static string PortalUser(string id) => Secrets.Digest("portal:" + id);
 
     VelmorinGameProfile? Find(string login, string serverName) =>
         Db.All($"SELECT player_id FROM logins WHERE login_digest = {login} AND server = {serverName}", row => row.GetGuid(0))

@@ -61,6 +61,10 @@ public sealed class PortalStore(Database database, TimeProvider clock)
         return db.Execute($"UPDATE portal_accounts SET device_id = NULL WHERE device_id = {Secrets.Digest(former)}");
     });
 
+    /// <summary>The guest is found by this device from now on. Whoever has a full account signs in anyway.</summary>
+    public void GiveDevice(string guestId, string deviceId) => database.Run(db =>
+        db.Execute($"UPDATE OR IGNORE portal_accounts SET device_id = {Secrets.Digest(deviceId)} WHERE id = {guestId} AND is_guest = 1"));
+
     /// <summary>Whose token this is, or null when it is unknown or has expired.</summary>
     public PortalAccount? FindAccount(string accessToken) => database.Run(db => db.First($"""
         SELECT id, name, is_guest, age_verified FROM portal_accounts

@@ -65,6 +65,14 @@ public sealed class LocalServerInfoStorage(PlayerPrefsWrapper prefs, GameSetting
         Store();
     }
 
+    /// <summary>For whoever knows before the start where the player is at home.</summary>
+    public static void Remember(string serverName, PlayerPrefsWrapper prefs)
+    {
+        var home = new PlayerServerInfo { RegionName = NetworkUtils.GetRegionByServerName(serverName), ServerName = serverName };
+        prefs.SetString(PlayerPrefsKeyName,
+            RulesJson.Write(new PlayerServersList { servers = [home], lastSelectedRegion = home.RegionName, lastSelectedServer = serverName }));
+    }
+
     public static void ChangePlayerRedeem(PlayerPrefsWrapper prefs, string redeem) => prefs.SetString(LastPlayerRedeemPrefsKey, redeem);
 
     /// <summary>Empty on a fresh device.</summary>
