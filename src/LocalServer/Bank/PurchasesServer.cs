@@ -43,6 +43,21 @@ public sealed class PurchasesServer(GameServer server) : ServerFeature(server), 
     public Task ApplyPurchase(string paymentId) =>
         Task.FromResult(Db.Execute($"INSERT INTO credited_payments VALUES ({paymentId}, {Caller.Id}, {Now})"));
 
+    /// <summary>
+    /// Whether the game could still deliver what an open page sells, besides all that is paid for already. An older page of an offer can
+    /// be open after the offer has come with a newer one.
+    /// </summary>
+    public bool CanDeliver(PortalPayment open)
+    {
+        // The portal may know a payment that was never announced. Then the player gets it with a later load.
+        if (OwnersOf(open) is not [var owner] || Server.Profiles.Find(owner) is not { } profile) return true;
+        var lotName = LotOf(open);
+        var onTheirWay = Server.Portal.PaidPayments(open.AccountId).Count(paid => LotOf(paid) == lotName && !IsCredited(paid));
+        return PurchaseStock.GetLeft(profile, lotName, Server.Rules) > onTheirWay;
+
+        static string LotOf(PortalPayment payment) => PurchaseUtils.GetLotNameFromTransactionId(payment.TransactionId);
+    }
+
     void Start(ApiCall call)
     {
         var request = call.Body<PurchaseStartRequestDTO>();
@@ -70,14 +85,18 @@ public sealed class PurchasesServer(GameServer server) : ServerFeature(server), 
     IEnumerable<Payment> Uncredited() =>
         Db.All($"SELECT DISTINCT account_id FROM purchase_starts WHERE player_id = {Caller.Id}", row => row.GetString(0)).Prepend(Account).Distinct()
             .SelectMany(Server.Portal.PaidPayments)
-            .Where(paid => Db.Number($"SELECT 1 FROM credited_payments WHERE payment_id = {paid.Id}") == 0 && IsCallers(paid))
+            .Where(paid => !IsCredited(paid) && IsCallers(paid))
             .Select(paid => new Payment(paid.Id, paid.TransactionId, paid.Coins, Caller.Profile.Profile.IsQA));
 
     /// <summary>One account may play on several servers. A payment whose start never arrived goes to the first of them that asks.</summary>
-    bool IsCallers(PortalPayment paid) => Db.All($"""
+    bool IsCallers(PortalPayment paid) => OwnersOf(paid) is [var owner] ? owner == Caller.Id : paid.AccountId == Account;
+
+    IReadOnlyList<Guid> OwnersOf(PortalPayment payment) => Db.All($"""
         SELECT player_id FROM purchase_starts
-        WHERE account_id = {paid.AccountId} AND transaction_id = {paid.TransactionId} AND player_id IN (SELECT id FROM profiles)
-        """, row => row.GetGuid(0)) is [var owner] ? owner == Caller.Id : paid.AccountId == Account;
+        WHERE account_id = {payment.AccountId} AND transaction_id = {payment.TransactionId} AND player_id IN (SELECT id FROM profiles)
+        """, row => row.GetGuid(0));
+
+    bool IsCredited(PortalPayment paid) => Db.Number($"SELECT 1 FROM credited_payments WHERE payment_id = {paid.Id}") != 0;
 
     sealed record Payment(string PaymentId, string TransactionId, int CoinAmount, bool IsQAPurchase) : IPurchasesRepositoryData
     {

@@ -15,7 +15,7 @@ public sealed class PortalService(GameServer server) : ServerFeature(server)
         MapAccounts(routes, Store);
         MapPayments(routes, Store);
         LoginPages.Map(routes, Store);
-        PaymentPage.Map(routes, Store);
+        PaymentPage.Map(routes, Store, payment => Server.Feature<PurchasesServer>().CanDeliver(payment));
         AgePage.Map(routes, Store, Server.Options.Clock);
         AboutPages.Map(routes);
         PageStyle.Map(routes);

@@ -14,7 +14,7 @@ public sealed class PurchaseFlow(PortalPlatform machine)
 
     string? activeTransactionId;
 
-    /// <summary>The last payment was made after its wait had ended.</summary>
+    /// <summary>A payment was made that nothing waits for: its wait has ended, or another one's began.</summary>
     public event Action? OnPaidLate;
 
     public Task<PaymentResult> WaitForResultAsync(string pid, TimeSpan timeout, CancellationToken ct)
@@ -46,7 +46,8 @@ public sealed class PurchaseFlow(PortalPlatform machine)
 
     void PublishIfMatches(PaymentResult result)
     {
-        if (string.IsNullOrEmpty(result.transaction_id) || result.transaction_id != activeTransactionId) return;
-        if (!pending.TryComplete(result) && result.success) OnPaidLate?.Invoke();
+        if (string.IsNullOrEmpty(result.transaction_id)) return;
+        var isAwaited = result.transaction_id == activeTransactionId && pending.TryComplete(result);
+        if (!isAwaited && result.success) OnPaidLate?.Invoke();
     }
 }

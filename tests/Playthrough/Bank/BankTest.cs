@@ -58,6 +58,12 @@ public abstract class BankTest : PlayedGame
 
     protected void PayUnheard(string page) => PortalVisitor.Submit(Server, page, ("decision", "pay"), comesBack: false);
 
+    protected bool AsksForCoins(string page)
+    {
+        using var browser = new HttpClient(Server.CreateHandler());
+        return browser.GetStringAsync(PortalVisitor.Open(page)).GetAwaiter().GetResult().Contains("value=\"pay\"");
+    }
+
     protected void ReturnWithoutNews()
     {
         ExpectError(NoResult);

@@ -24,6 +24,9 @@ public class PaymentMishapTests : BankTest
         PaidAfterGivingUp,
         PaidAfterGivingUpThenBoughtAgain,
         TwoOpenPayments,
+        PaidOnTheOlderPage,
+        PaidAfterAnotherPurchase,
+        PaidWhileAnotherPageIsOpen,
         SentTwice,
         KilledBeforeTheBatch,
         KilledBeforeTheAnswer,
@@ -147,6 +150,36 @@ public class PaymentMishapTests : BankTest
                 ReturnWithoutNews();
                 PayUnheard(BeginPayment(1));
                 PayUnheard(page);
+                return small + larger;
+            case Mishap.PaidOnTheOlderPage:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                BeginPayment(0);
+                PayUnheard(page);
+                ReturnWithoutNews();
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
+                break;
+            case Mishap.PaidAfterAnotherPurchase:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                Tap(ButtonsNamed("button")[1]);
+                PayInBrowser();
+                Assert.Equal([("gems", larger.Digits())], TakeRewards());
+                PayUnheard(page);
+                Game.Input.WindowFocused(false);
+                Settle();
+                Game.Input.WindowFocused(true);
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
+                return small + larger;
+            case Mishap.PaidWhileAnotherPageIsOpen:
+                ExpectError(NotPaid);
+                ReturnWithoutNews();
+                Tap(ButtonsNamed("button")[1]);
+                Until(() => IsAtPaymentPage);
+                PayUnheard(page);
+                PayInBrowser();
+                Assert.Equal([("gems", larger.Digits())], TakeRewards());
+                Assert.Equal([("gems", small.Digits())], TakeRewards());
                 return small + larger;
             case Mishap.SentTwice:
                 PayInBrowser();

@@ -1,3 +1,5 @@
+using Velmorin.LocalServer.Portal;
+
 namespace Velmorin.Playthrough;
 
 /// <summary>One purchase of each kind, by taps and through the portal's own page.</summary>
@@ -9,7 +11,7 @@ public class PurchaseTests : BankTest
     [MemberData(nameof(Offers))]
     public void What_is_paid_is_shown_gained_and_there_after_a_restart(Kind kind, int coins, bool arrivesAtTheNextLoad)
     {
-        Start(profile => profile.Profile.PlayerRank = 3);
+        Start(profile => profile.Profile.PlayerRank = 4);
         var (before, gems) = (Player.Count("gems"), GemsOf(kind));
         Tap(ButtonOf(kind));
 
@@ -17,16 +19,15 @@ public class PurchaseTests : BankTest
         {
             // On a device that knows nothing of it.
             Until(() => IsAtPaymentPage);
-            PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("decision", "pay"), comesBack: false);
+            PayUnheard(Host.Browser.Opened[^1]);
             Store.Delete(PendingPurchase.CommandDataToApplyRewardPrefsKey);
+            Restart();
+            Show<HomeMainWindow>(hideOtherWindows: true);
         }
-        else
-        {
-            PayInBrowser();
-            Assert.Equal(before + gems, Player.Count("gems"));
-            Assert.Contains(("gems", gems.Digits()), Find<RewardsWindow>(nameof(RewardsWindow)).Tree().OfType<RewardVisual>()
-                .Select(card => (card.Reward!.RewardId, card.Reward.RewardValue)));
-        }
+        else PayInBrowser();
+        Assert.Equal(before + gems, Player.Count("gems"));
+        Assert.Contains(("gems", gems.Digits()), Find<RewardsWindow>(nameof(RewardsWindow)).Tree().OfType<RewardVisual>()
+            .Select(card => (card.Reward!.RewardId, card.Reward.RewardValue)));
         Restart();
 
         Assert.Equal(coins, Assert.Single(Server.Portal.PaidPayments(Profile.Profile.QuilloraRawUserId!)).Coins);
@@ -64,6 +65,32 @@ public class PurchaseTests : BankTest
 
         Assert.Equal(gems + GemsOfPack(pack), Player.Count("gems"));
         Assert.Equal((2, pages), (Profile.Purchases.Purchases.Count, Host.Browser.Opened.Count));
+    }
+
+    [Theory]
+    [InlineData(Kind.Gems, true)]
+    [InlineData(Kind.Bundle, false)]
+    [InlineData(Kind.AllInOne, false)]
+    [InlineData(Kind.AnnualCard, false)]
+    [InlineData(Kind.Pass, false)]
+    [InlineData(Kind.ThreeDays, false)]
+    public void An_older_page_takes_no_coins_for_what_can_be_had_once(Kind kind, bool sellsOften)
+    {
+        Start(profile => profile.Profile.PlayerRank = 3);
+        ExpectError(NotPaid);
+        var button = ButtonOf(kind);
+        var older = BeginPayment(button);
+        ReturnWithoutNews();
+        var newer = BeginPayment(button);
+
+        PayUnheard(newer);
+        Assert.Equal(sellsOften, AsksForCoins(older));
+        ReturnWithoutNews();
+        Assert.True(IsShown<RewardsWindow>());
+
+        Assert.Equal(sellsOften, AsksForCoins(older));
+        PayUnheard(older);
+        Assert.Equal(sellsOften ? 2 : 1, Server.Portal.PaidPayments(Profile.Profile.QuilloraRawUserId!).Count);
     }
 
     [Fact]
@@ -181,7 +208,7 @@ public class PurchaseTests : BankTest
         Assert.Equal([("fellowfragment_ilvar", "40"), ("gems", "200")], TakeRewards());
     }
 
-    /// <summary>In two pages that are open at once. Only one payment can be granted.</summary>
+    /// <summary>In two pages that are open at once, on a portal that doesn't ask the game. Only one payment can be granted.</summary>
     void PayTwice(Kind kind)
     {
         Start(profile => profile.Profile.PlayerRank = 3);
@@ -190,7 +217,7 @@ public class PurchaseTests : BankTest
         var first = BeginPayment(button);
         ReturnWithoutNews();
         PayUnheard(BeginPayment(button));
-        PayUnheard(first);
+        Assert.True(Server.Portal.MovePayment(first[(first.IndexOf("payment=") + 8)..first.IndexOf('&')], PaymentStatus.Open, PaymentStatus.Paid));
         Restart();
         Assert.Single(Profile.Purchases.Purchases);
     }

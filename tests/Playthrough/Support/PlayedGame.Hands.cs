@@ -125,7 +125,7 @@ partial class PlayedGame
     }, TimeSpan.FromMinutes(1)), string.Join('\n', log.Errors)));
 
     /// <summary>Whether the game waits for the player to pay.</summary>
-    public bool IsAtPaymentPage => IsShown<LoadingWindow>() && Host.Browser.Opened is [.., var page] && page.Contains("/portal/") && page != answeredPage;
+    public bool IsAtPaymentPage => Game.Root.Find("LoadingWindow/hint") is Label { Text.Length: > 0 } && Host.Browser.Opened is [.., var page] && page.Contains("/portal/") && page != answeredPage;
 
     /// <summary>Answers the portal's payment page, which a tap has just opened, and waits until the game has dealt with that.</summary>
     /// <param name="decision">Or "cancel".</param>

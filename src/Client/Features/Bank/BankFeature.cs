@@ -30,6 +30,7 @@ public sealed class BankFeature : Feature
             home.PointAtCircle("home_main_bundles", quest) ?? home.PointAtCircle("home_main_resource_bundle", quest));
         services.AddGoToButton<HomeMainWindow>(["gems_shop_only_go_to"], (home, quest) => home.PointAtGems<BankWindow>(quest));
         services.AddEntrance<SummonWindow>(Entrance.Summon).AddDot<BankHome>(Entrance.Summon, home => home.CanRecruit);
+        services.AddHomePopup<PurchaseProceedHelper>(HomePopup.PaidBefore, (purchases, _) => purchases.ShowArrivedAtStart());
         services.AddHomePopup<BankHome>(HomePopup.ThreeDaysBundle, (home, _) => home.PushThreeDays());
         services.AddHomePopup<BankHome>(HomePopup.Bundles, (home, run) => home.PushBundles(run));
     }

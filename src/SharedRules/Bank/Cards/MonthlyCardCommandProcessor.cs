@@ -23,6 +23,10 @@ public sealed class MonthlyCardCommandProcessor : FeatureCommandProcessor
         return utcNow.Date > last.Date && card.IsRunning(last) ? DateTimeUtils.GetCalendarDaysBetween(last, utcNow) : 0;
     }
 
+    /// <summary>A new card would wipe out what the old one still gives.</summary>
+    public static bool IsOwed(VelmorinGameProfile profile, string type, DateTime utcNow) =>
+        profile.MonthlyCards.Find(type)?.IsRunning(utcNow) == true || GetClaimRewardsCount(profile, type, utcNow) > 0;
+
     public static bool HasAnyCardToClaim(VelmorinGameProfile profile, DateTime utcNow) =>
         profile.MonthlyCards.MonthlyCards.Exists(card => GetClaimRewardsCount(profile, card.Type, utcNow) > 0);
 

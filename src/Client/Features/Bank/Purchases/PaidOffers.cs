@@ -14,29 +14,10 @@ public sealed class PaidOffers(Player player, BundlesActivitiesModule bundles, A
         _ => null,
     };
 
-    /// <summary>Whether the command would bring all that was paid for now, and take nothing away that was paid for before.</summary>
-    public bool CanGrant(CommandDataBase command)
-    {
-        var (profile, rules) = (player.Profile, player.Rules);
-        return command switch
-        {
-            BundlesApplyCommand bundle => AreLeft(bundle.Ids),
-            BundlesBuyGroupWithOneButtonCommand group => AreLeft(group.BundleIds),
-            ActivitiesShopsApplyCommand shop => shop.Ids.TrueForAll(id =>
-                player.Table<ActivitiesShopsConfigProvider>().activitiesShops.TryGetValue(id, out var row) &&
-                !new ActivityShopWrapper(row, profile, shop.ActivityGuid).IsSoldOut),
-            PurchaseThreeDaysBundleCommand => profile.Purchases.ThreeDaysBundleData.ThreeDaysBundleClaimedDay == 0,
-            BuyPremiumBattlePassCommand pass => profile.ActivitiesData.BattlePasses.GetValueOrDefault(pass.Id) is { IsPremium: false },
-            MonthlyCardBuyLotCommand card => profile.MonthlyCards.Find(card.Type)?.IsRunning(player.Now) != true &&
-                MonthlyCardCommandProcessor.GetClaimRewardsCount(profile, card.Type, player.Now) == 0,
-            _ => false,
-        };
+    /// <summary>Whether all that was paid for could be had now.</summary>
+    public bool CanGrant(string lotName) => PurchaseStock.GetLeft(player.Profile, lotName, player.Rules) > 0;
 
-        bool AreLeft(List<int> ids) => ids.TrueForAll(id =>
-            player.Table<BundlesConfigsProvider>().Bundles.TryGetValue(id, out var row) && BundlesUtils.GetLeft(profile, row, rules) > 0);
-    }
-
-    /// <summary>What a command that <see cref="CanGrant"/> allows will bring.</summary>
+    /// <summary>What the command will bring, while its offer can be granted.</summary>
     public List<RewardBase> RewardsOf(CommandDataBase command)
     {
         return player.AsReceived(command switch

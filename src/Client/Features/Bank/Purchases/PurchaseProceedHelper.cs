@@ -9,7 +9,7 @@ namespace Velmorin.Client.Features;
 /// A payment whose offer can't be granted now stays on that list: credited alone, it would be a balance that no button spends.
 /// </summary>
 public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender requests, QuilloraBootstrap portal, PendingPurchase pending,
-    PaidOffers offers, ScopeNode scope)
+    PaidOffers offers, GameProfileProvider provider, ScopeNode scope)
 {
     const string GameName = "velmorin";
     const string GivenUp = "The player stopped waiting.";
@@ -17,6 +17,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
 
     static readonly TimeSpan paymentTime = TimeSpan.FromMinutes(5);
 
+    readonly List<RewardBase> arrivedAtStart = [];
     bool isPurchasing;
     Task lateCheck = Task.CompletedTask;
 
@@ -37,18 +38,23 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
             var payment = await FindUnusedPayment(dollars, lotName) ?? await Pay(dollars, lotName, displayName, command);
             if (payment is null) return false;
             pending.MarkPaid(payment.PaymentId);
-            var isGranted = await Deliver(payment, command);
+            var isGranted = await Deliver(payment, lotName, command);
             pending.Forget();
             return isGranted;
         }
         finally
         {
             isPurchasing = false;
-            if (!scope.Life.IsOver) ui.Windows.Hide<LoadingWindow>();
+            if (!scope.Life.IsOver)
+            {
+                ui.Windows.Hide<LoadingWindow>();
+                // Meanwhile an older page may have been paid.
+                CheckLatePayments();
+            }
         }
     }
 
-    /// <summary>Finishes every purchase that was paid and never arrived, oldest first. If that fails, the next load tries again.</summary>
+    /// <summary>Finishes every purchase that was paid and never arrived. If that fails, the next check tries again.</summary>
     public async Task CheckPurchasesToRestore()
     {
         if (pending.HasPayment || pending.HasCommand)
@@ -58,10 +64,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         try
         {
             WatchForLatePayments();
-            foreach (var payment in Enumerable.Reverse(await GetNotCompleted()))
-            {
-                if ((pending.CommandFor(payment) ?? offers.CommandFor(LotOf(payment))) is { } command) await Deliver(payment, command);
-            }
+            await DeliverUnused(arrivedAtStart);
             pending.Forget();
         }
         catch (Exception error) when (!scope.Life.IsOver)
@@ -70,14 +73,23 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         }
     }
 
+    /// <summary>Nobody has seen yet what came while the game was loading.</summary>
+    /// <returns>0: it takes no offer's place among the pop-ups.</returns>
+    public async Task<int> ShowArrivedAtStart()
+    {
+        var gains = arrivedAtStart.ToList();
+        arrivedAtStart.Clear();
+        await ui.ShowRewards(gains);
+        return 0;
+    }
+
     /// <summary>
-    /// One glance at the game ends the wait for a payment, and the player may still make it. So the server is asked again whenever it
-    /// may have been made, as long as the purchase is remembered.
+    /// One glance at the game ends the wait for a payment, and its page stays open. It may be paid after any other purchase, and after
+    /// a restart. So the server is asked whenever that may have happened.
     /// </summary>
     public void CheckLatePayments()
     {
-        if (!pending.HasCommand || isPurchasing || !lateCheck.IsCompleted) return;
-        lateCheck = DeliverLatePayments();
+        if (!isPurchasing && lateCheck.IsCompleted) lateCheck = DeliverLatePayments();
     }
 
     void WatchForLatePayments()
@@ -99,38 +111,48 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
 
     async Task DeliverLatePayments()
     {
+        List<RewardBase> gains = [];
         try
         {
-            foreach (var payment in Enumerable.Reverse(await GetNotCompleted()))
-            {
-                // A purchase that has begun meanwhile takes what is unused.
-                if (isPurchasing) return;
-                var remembered = pending.CommandFor(payment);
-                if ((remembered ?? offers.CommandFor(LotOf(payment))) is not { } command) continue;
-                var rewards = offers.CanGrant(command) ? offers.RewardsOf(command) : [];
-                if (!await Deliver(payment, command)) continue;
-                if (remembered is not null) pending.Forget();
-                ui.ShowGains(rewards);
-            }
+            await DeliverUnused(gains);
         }
         catch (Exception error)
         {
             // Whatever is still owed comes with the next check.
             if (!scope.Life.IsOver) LogUtil.LogWarning(this, error.Message);
         }
+        if (gains.Count > 0 && !scope.Life.IsOver) scope.Life.Start(() => ShowNext(gains));
     }
 
-    /// <summary>
-    /// Nobody pays twice: a payment for this offer that came after the game had stopped waiting is taken first,
-    /// then one of the same price whose own offer can't be granted.
-    /// </summary>
+    /// <summary>A purchase that has just ended shows its own gains first.</summary>
+    async Task ShowNext(List<RewardBase> gains)
+    {
+        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
+        await ui.ShowRewards(gains);
+    }
+
+    /// <summary>Oldest first.</summary>
+    /// <param name="gains">Gets what came.</param>
+    async Task DeliverUnused(List<RewardBase> gains)
+    {
+        foreach (var payment in Enumerable.Reverse(await GetNotCompleted()))
+        {
+            // A purchase that has begun meanwhile takes what is unused.
+            if (isPurchasing) return;
+            var (lotName, remembered) = (LotOf(payment), pending.CommandFor(payment));
+            if ((remembered ?? offers.CommandFor(lotName)) is not { } command) continue;
+            var rewards = offers.CanGrant(lotName) ? offers.RewardsOf(command) : [];
+            if (!await Deliver(payment, lotName, command)) continue;
+            gains.AddRange(rewards);
+            if (remembered is not null) pending.Forget();
+        }
+    }
+
     async Task<PurchaseNotCompletedItemDTO?> FindUnusedPayment(decimal dollars, string lotName)
     {
         try
         {
-            var unused = (await GetNotCompleted()).FindAll(payment => GetRealPrice(PriceOf(payment)) == GetRealPrice(dollars));
-            return unused.Find(payment => LotOf(payment) == lotName)
-                ?? unused.Find(payment => offers.CommandFor(LotOf(payment)) is not { } own || !offers.CanGrant(own));
+            return FindUnused(await GetNotCompleted(), dollars, lotName);
         }
         catch (IOException)
         {
@@ -139,14 +161,26 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         }
     }
 
+    /// <summary>
+    /// Nobody pays twice: a payment for this offer that came after the game had stopped waiting is taken first,
+    /// then one of the same price whose own offer can't be granted.
+    /// </summary>
+    PurchaseNotCompletedItemDTO? FindUnused(List<PurchaseNotCompletedItemDTO> payments, decimal dollars, string lotName)
+    {
+        var unused = payments.FindAll(payment => GetRealPrice(PriceOf(payment)) == GetRealPrice(dollars));
+        return unused.Find(payment => LotOf(payment) == lotName) ?? unused.Find(payment => !offers.CanGrant(LotOf(payment)));
+    }
+
     /// <summary>Null when nothing was paid.</summary>
     async Task<PurchaseNotCompletedItemDTO?> Pay(decimal dollars, string lotName, string displayName, CommandDataBase command)
     {
         var transactionId = PurchaseUtils.CreateTransactionId(dollars, lotName, PurchaseUtils.QuilloraName);
         pending.Begin(command, transactionId);
+        // The payment page asks the server whether the offer can still be had.
+        await provider.Flush(scope.Life);
         Warn("[Quillora] PurchaseHelper.PurchaseCreateAsync");
         SendPurchaseStartToServer(dollars, transactionId);
-        var result = await MakeQuilloraPurchase(dollars, ui.KeyOrText(displayName), transactionId);
+        var result = await MakeQuilloraPurchase(dollars, lotName, ui.KeyOrText(displayName), transactionId);
         scope.Life.Token.ThrowIfCancellationRequested();
         if (!result.success)
         {
@@ -155,15 +189,15 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
             return null;
         }
         Warn("[Purchase] Purchase Successful! Payment ID: " + result.payment_id);
-        return new(result.payment_id, transactionId);
+        return new(result.payment_id, result.transaction_id ?? transactionId);
     }
 
     /// <summary>Nothing may be awaited between the two commands: they would part.</summary>
-    Task<bool> Deliver(PurchaseNotCompletedItemDTO payment, CommandDataBase command)
+    Task<bool> Deliver(PurchaseNotCompletedItemDTO payment, string lotName, CommandDataBase command)
     {
-        if (!offers.CanGrant(command))
+        if (!offers.CanGrant(lotName))
         {
-            Warn($"[PurchaseProceedHelper] Payment {payment.PaymentId} waits until {LotOf(payment)} can be granted");
+            Warn($"[PurchaseProceedHelper] Payment {payment.PaymentId} waits until {lotName} can be granted");
             return Task.FromResult(false);
         }
         var (player, credit) = (ui.Player, new PurchaseRealCommand { PaymentId = payment.PaymentId });
@@ -188,8 +222,11 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
             IsQaPurchase = Profile.Profile.IsQA,
         }));
 
-    /// <summary>The way back from the browser can be lost, so without good news the server is asked too.</summary>
-    async Task<PaymentResult> MakeQuilloraPurchase(decimal dollars, string displayName, string transactionId)
+    /// <summary>
+    /// The way back from the browser can be lost, and the player may have paid on an older page of the same offer. So without good news
+    /// the server is asked too.
+    /// </summary>
+    async Task<PaymentResult> MakeQuilloraPurchase(decimal dollars, string lotName, string displayName, string transactionId)
     {
         try
         {
@@ -197,8 +234,8 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
             // Without a page nobody has paid, and the player is to read why there is none.
             if (result.success || result.error == PortalMachine.NoBrowser) return result;
             await scope.Life.Delay(SecondsBeforeRecovery, Clock.Real);
-            var found = (await GetNotCompleted()).Find(payment => payment.TransactionId == transactionId && payment.PaymentId.Length > 0);
-            return Logged(found is null ? result : new PaymentResult(true, found.PaymentId, transactionId, "", ""));
+            var found = FindUnused(await GetNotCompleted(), dollars, lotName);
+            return Logged(found is null ? result : new PaymentResult(true, found.PaymentId, found.TransactionId, "", ""));
         }
         catch (Exception error) when (!scope.Life.IsOver)
         {
