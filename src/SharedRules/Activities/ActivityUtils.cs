@@ -69,14 +69,16 @@ public static class ActivityUtils
     /// The player's run of what a row of another sheet names: an activity, else a group, else a sub-group.
     /// Null when the time of that run is up.
     /// </summary>
+    /// <param name="guid">The run to be preferred, where several of a group overlap.</param>
     public static ActivityServerData? FindRun(VelmorinGameProfile profile, RulesHost rules, string activityName, string activityGroup = "",
-        string subGroup = "")
+        string subGroup = "", Guid guid = default)
     {
-        return Find(profile.ActivitiesData.Activities, rules.Config<ClientActivitiesConfigProvider>(profile).activities)
-            ?? Find(profile.ActivitiesData.ServerActivities, rules.Config<ServerActivitiesConfigProvider>(profile).activities);
+        var runs = Find(profile.ActivitiesData.Activities, rules.Config<ClientActivitiesConfigProvider>(profile).activities)
+            .Concat(Find(profile.ActivitiesData.ServerActivities, rules.Config<ServerActivitiesConfigProvider>(profile).activities));
+        return guid == default ? runs.FirstOrDefault() : runs.OrderBy(run => run.Guid != guid).FirstOrDefault();
 
-        ActivityServerData? Find<TRow>(SortedTextMap<ActivityServerData> runs, OrderedDictionary<string, TRow> rows) where TRow : ActivityConfigData =>
-            runs.Values.FirstOrDefault(run => run.GetEndTime() > rules.Clock.UtcNow && rows.TryGetValue(run.Id, out var row) && IsMeant(row));
+        IEnumerable<ActivityServerData> Find<TRow>(SortedTextMap<ActivityServerData> all, OrderedDictionary<string, TRow> rows) where TRow : ActivityConfigData =>
+            all.Values.Where(run => run.GetEndTime() > rules.Clock.UtcNow && rows.TryGetValue(run.Id, out var row) && IsMeant(row));
 
         bool IsMeant(ActivityConfigData row) =>
             activityName.Length > 0 ? row.activity_name == activityName

@@ -46,6 +46,15 @@ public sealed class BundleTests
     }
 
     [Fact]
+    public void Runs_of_one_group_that_overlap_both_sell()
+    {
+        var (first, second) = (new Guid(1, 0, 0, new byte[8]), new Guid(2, 0, 0, new byte[8]));
+        var run = new DualRun().StartActivity("mt_recruit_1", first).StartActivity("mt_recruit_2", second).Give("gems", 50);
+        foreach (var guid in new[] { first, second }) run.Run(new BundlesApplyCommand { ActivityGuid = guid, Ids = [1042], Count = 1 }).AssertEqual();
+        Assert.Equal(2, run.Profile.ActivitiesData.BundleGroups["24"].Bundles[0].PurchasedCount);
+    }
+
+    [Fact]
     public void One_price_buys_what_the_player_saw_of_a_group_and_never_nothing()
     {
         var all = new BundlesBuyGroupWithOneButtonCommand { GroupId = 3, BundleIds = [303, 301, 101] };

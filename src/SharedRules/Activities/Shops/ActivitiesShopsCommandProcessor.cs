@@ -24,7 +24,7 @@ public sealed class ActivitiesShopsCommandProcessor(RulesHost rules) : FeatureCo
     /// <returns>Why it was not bought.</returns>
     string? TryBuy(VelmorinGameProfile profile, ActivitiesShopConfigData offer, ActivitiesShopsApplyCommand cmd)
     {
-        var run = ActivityUtils.FindRun(profile, Rules, offer.activity_name, offer.activity_group);
+        var run = ActivityUtils.FindRun(profile, Rules, offer.activity_name, offer.activity_group, guid: cmd.ActivityGuid);
         // What was paid with money is owed also when its run is over.
         if (run?.Guid != cmd.ActivityGuid && !offer.IsRealMoney) return $"Shop {offer.id} is not part of run {cmd.ActivityGuid}";
         var shop = new ActivityShopWrapper(offer, profile, run?.Guid ?? cmd.ActivityGuid);

@@ -71,7 +71,7 @@ public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandPro
     string? FindRefusal(VelmorinGameProfile profile, BundleConfigData bundle, BundlesApplyCommand cmd)
     {
         // What was paid with money is owed also when its run is over.
-        if (!bundle.IsRealMoney && GroupOf(profile, bundle) is { } group && BundlesUtils.FindRun(profile, group, Rules)?.Guid != cmd.ActivityGuid)
+        if (!bundle.IsRealMoney && GroupOf(profile, bundle) is { } group && BundlesUtils.FindRun(profile, group, Rules, cmd.ActivityGuid)?.Guid != cmd.ActivityGuid)
         {
             return $"Bundle {bundle.id} is not part of run {cmd.ActivityGuid}";
         }
@@ -92,7 +92,7 @@ public sealed class BundlesCommandProcessor(RulesHost rules) : FeatureCommandPro
         var (groups, key) = (profile.ActivitiesData.BundleGroups, BundlesUtils.GetRecordKey(groupId));
         if (!groups.TryGetValue(key, out var group))
         {
-            var run = GroupOf(profile, bundle) is { } row ? BundlesUtils.FindRun(profile, row, Rules) : null;
+            var run = GroupOf(profile, bundle) is { } row ? BundlesUtils.FindRun(profile, row, Rules, activityGuid) : null;
             groups[key] = group = new() { Id = groupId, ParentActivityGuid = run?.Guid ?? activityGuid };
         }
         if (group.Bundles.Find(bought => bought.Id == bundle.id) is not { } record) group.Bundles.Add(record = new() { Id = bundle.id });

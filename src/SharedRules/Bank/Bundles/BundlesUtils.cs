@@ -40,11 +40,12 @@ public static class BundlesUtils
     }
 
     /// <summary>The run in which the player finds the group. One that opens with a sub-group's activities belongs to those.</summary>
-    public static ActivityServerData? FindRun(VelmorinGameProfile profile, BundleGroupConfigData group, RulesHost rules) =>
+    /// <param name="guid">The run to be preferred, where several overlap.</param>
+    public static ActivityServerData? FindRun(VelmorinGameProfile profile, BundleGroupConfigData group, RulesHost rules, Guid guid = default) =>
         (group.binaryUnlockData.GetFirst() is { quest_type: "is_active_activity_sub_group" or "is_active_activity_sub_group_no_cooldown" } condition
-            ? ActivityUtils.FindRun(profile, rules, "", subGroup: condition.modulation)
+            ? ActivityUtils.FindRun(profile, rules, "", subGroup: condition.modulation, guid: guid)
             : null)
-        ?? ActivityUtils.FindRun(profile, rules, group.activity_name, group.activity_group);
+        ?? ActivityUtils.FindRun(profile, rules, group.activity_name, group.activity_group, guid: guid);
 
     /// <summary>What leaves the balance of the bundle's price resource.</summary>
     public static ulong GetCost(BundleConfigData bundle, ulong count = 1) =>
