@@ -241,8 +241,11 @@ public sealed class ActivityWindowsTests : PlayedGame
         Tap(All<SevenDayShopView>()[0].Find("buyButton")!);
 
         Assert.Equal(["resource,basic_hire_card,5"], this.CloseRewards());
-        Assert.NotNull(All<SevenDayShopView>()[^1].Find("soldOutElement"));
+        Assert.NotNull(All<SevenDayShopView>()[0].Find("soldOutElement"));
         Assert.Null(Find(Week + "/page/shopButton").Find<NotificationDot>());
+        Tap(Week + "/page/questButton");
+        Tap(Week + "/page/shopButton");
+        Assert.NotNull(All<SevenDayShopView>()[^1].Find("soldOutElement"));
         Press(Key.Escape);
         Assert.Equal(["resource,wish_coin,10"], this.CloseRewards());
     }

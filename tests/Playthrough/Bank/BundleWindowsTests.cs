@@ -15,9 +15,31 @@ public class BundleWindowsTests : BankTest
             Tap(ButtonsNamed("buyBundleButton")[0]);
             Assert.Contains(("basic_hire_card", "3"), TakeRewards());
             Assert.Equal(new[] { 102, 103 }.Select(id => $"{Bundle(id).price_value}"), ButtonsNamed("buyBundleButton").Select(WordsOn));
+            Assert.Contains(Said("#label_sold_out"), WordsOn(All<BankWindowBundleView>()[0]));
             Assert.DoesNotContain("!", WordsOn(TopWindow!));
             Sleep(TimeSpan.FromDays(1));
         }
+    }
+
+    [Fact]
+    public void What_has_been_taken_keeps_its_place_until_the_tab_opens_anew()
+    {
+        Start();
+        Give("gems", 1000);
+        OpenBundles();
+        var places = Places();
+        Tap(ButtonsNamed("buyBundleButton")[0]);
+        TakeRewards();
+        Assert.Equal(places, Places());
+        Keep("one-taken");
+
+        Tap(All<BankChangeTabButton>().Single(button => button.NameOrId == "weekly"));
+        Tap(All<BankChangeTabButton>().Single(button => button.NameOrId == "daily"));
+        Assert.Equal(2, Places().Count);
+
+        List<(string, Vector2)> Places() => All<BankWindowBundleView>().ConvertAll(card => (Text(card, "nameTMP"), card.ToCanvas(default)));
+
+        string Text(Node card, string label) => ((Label)card.Find(label)!).Text;
     }
 
     [Fact]

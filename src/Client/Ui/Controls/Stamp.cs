@@ -13,6 +13,13 @@ public sealed class Stamp : Stack
         Add(new Label(Texts.Title(32, red), text).Shrinking());
     }
 
+    /// <summary>It comes down just now.</summary>
+    public void Drop()
+    {
+        Scale = new(1.6f);
+        this.Play(this.ScaleTo(1, Motion.Progress.Seconds, Ease.OutBack));
+    }
+
     /// <summary>A tick and a green word, in the place of the button that claimed it.</summary>
     public static Row Claimed(string text = "#claimed") => new Row(10)
     {

@@ -19,7 +19,9 @@ public static class Wares
     public static ShapeStyle Arch(float width) => Card with { Form = new Rounded(width / 2, width / 2, 30, 30) };
 
     /// <summary>Like a <see cref="Showcase"/>, but painted once: the rays of a shelf full of those would cost a whole frame as they turn.</summary>
-    public static Shape Field(Tone tone, Form? form = null) => new(new ShapeStyle(form ?? new Rounded(28), tone.Showcase) { Ornament = rays });
+    public static Shape Field(Tone tone, Form? form = null) => new(FieldStyle(tone, form));
+
+    public static ShapeStyle FieldStyle(Tone tone, Form? form = null) => new(form ?? new Rounded(28), tone.Showcase) { Ornament = rays };
 
     /// <summary>A lit field that is round at the top, and cuts off what stands in it at its flat bottom.</summary>
     public static Node ArchField(Tone tone, float width, float height, Node content) =>

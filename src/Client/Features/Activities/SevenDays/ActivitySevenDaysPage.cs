@@ -43,7 +43,7 @@ public sealed class ActivitySevenDaysPage : Column
     public void Refresh()
     {
         if (tabs.Selected == QuestsTab) questsContainer.Refresh();
-        else shopElements.Show(offers.OrderBy(offer => offer.IsSoldOut), () => new SevenDayShopView(ui, onBought: Refresh), (view, offer) => view.Init(offer));
+        else shopElements.Show(offers, () => new SevenDayShopView(ui, onBought: Refresh), (view, offer) => view.Init(offer));
         ShowDots();
     }
 
@@ -52,7 +52,12 @@ public sealed class ActivitySevenDaysPage : Column
     void SwapPage(int tab)
     {
         (questsContainer.Active, shopsContainer.Active) = (tab == QuestsTab, tab == ShopTab);
-        if (tab == ShopTab) seenShops.Add(day);
+        if (tab == ShopTab)
+        {
+            seenShops.Add(day);
+            // Not after each purchase: what costs something would slide under the pointer.
+            offers = [.. offers.OrderBy(offer => offer.IsSoldOut)];
+        }
         Refresh();
     }
 

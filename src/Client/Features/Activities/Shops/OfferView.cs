@@ -12,13 +12,6 @@ public abstract class OfferView(GameUi ui, ButtonSize? buttonSize = null) : Stac
 
     protected GameUi Ui => ui;
 
-    /// <summary>The stamp comes down; by itself when the last unit goes while the offer shows.</summary>
-    public void DropStamp()
-    {
-        soldOutElement.Scale = new(1.6f);
-        soldOutElement.Play(soldOutElement.ScaleTo(1, Motion.Progress.Seconds, Ease.OutBack));
-    }
-
     /// <summary>For views that have room for one.</summary>
     protected RewardBase? SingleReward(ActivityShopWrapper offer)
     {
@@ -40,7 +33,7 @@ public abstract class OfferView(GameUi ui, ButtonSize? buttonSize = null) : Stac
     protected void ShowStock(int? unitsLeft)
     {
         limitText.Text = unitsLeft is > 0 and { } left ? ui.Text("#limit_val", left.Digits()) : "";
-        if (unitsLeft < 1 && !soldOutElement.Active && ActiveInTree) DropStamp();
+        if (unitsLeft < 1 && !soldOutElement.Active && ActiveInTree) soldOutElement.Drop();
         (soldOutElement.Active, buyButton.Active) = (unitsLeft < 1, !(unitsLeft < 1));
     }
 

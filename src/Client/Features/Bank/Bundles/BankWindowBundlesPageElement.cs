@@ -10,7 +10,7 @@ public sealed class BankWindowBundlesPageElement : Node
     readonly Dictionary<BankWindowBundleView.Kind, BankWindowBundleView> views = [];
     [Unnamed] readonly Node holder = new Node().Fill();
 
-    /// <param name="place">From 0; colours and packings come by turns.</param>
+    /// <param name="place">From 0.</param>
     /// <param name="showsContents">In place of a packing.</param>
     public BankWindowBundlesPageElement(GameUi ui, BundleVisualUtils bundles, Vector2 size, int place, bool showsContents)
     {
@@ -30,6 +30,7 @@ public sealed class BankWindowBundlesPageElement : Node
     /// <param name="onBuyLot">After a purchase has changed the profile.</param>
     public void Init(BankWindowBundleView.ShowData offer, Action onBuyLot)
     {
+        Subject = offer.BundleWrapper;
         var kind = KindOf(offer.BundleWrapper.ConfigData);
         if (!views.ContainsKey(kind)) holder.Add(views[kind] = new BankWindowBundleView(ui, bundles, kind, Size, place, showsContents).Fill());
         foreach (var (own, view) in views) view.Active = own == kind;

@@ -15,11 +15,13 @@ public sealed class BundlesPage : BankPage
     readonly TimerCapsule timerContainer = new();
     readonly Row elements;
     readonly AllInOneCard buyWithOneButtonContainer;
+    [Unnamed] readonly Node placeOfAllInOne;
     readonly Stamp soldOut = new();
     [Unnamed] readonly ScrollView shelf;
     BundleFilter filter = new();
     List<string> tabs = [];
     string selectedTab = "";
+    List<BankWindowBundleView.ShowData> offers = [];
 
     /// <param name="isEvent">Narrower cards, which leave room for the seller and show what is in them.</param>
     public BundlesPage(GameUi ui, BankFrame frame, BundleVisualUtils bundles, ClientActivities activities, bool isEvent = false) : base(frame)
@@ -29,7 +31,8 @@ public sealed class BundlesPage : BankPage
         var (left, top, right, gap) = isEvent ? (530, 202, 40, 18) : (60, 232, 60, 26);
         elements = new Row(gap);
         buyWithOneButtonContainer = new AllInOneCard(cardSize);
-        shelf = Wares.Shelf(new Row(gap) { elements, buyWithOneButtonContainer }.Padded(new(20, 24, 20, 16)));
+        placeOfAllInOne = new Node { buyWithOneButtonContainer }.Sized(cardSize.X, cardSize.Y);
+        shelf = Wares.Shelf(new Row(gap) { elements, placeOfAllInOne }.Padded(new(20, 24, 20, 16)));
         Add(shelf.At(left - 20, top - 24, 1920 - left - right + 40, cardSize.Y + 40));
         Add(changeTabButtons.At(left, top - 88), timerContainer.AtTopRight(right, top - 86), soldOut.AtCenter((left - right) / 2f));
     }
@@ -52,13 +55,15 @@ public sealed class BundlesPage : BankPage
     public override void Refresh()
     {
         var groups = bundles.Module.GetActiveBundleGroups(filter with { Tab = selectedTab });
-        var offers = groups.SelectMany(group => group.GetBundlesToShow.Select(bundle => new BankWindowBundleView.ShowData(bundle, group))).ToList();
+        var left = groups.SelectMany(group => group.GetBundlesToShow.Select(bundle => new BankWindowBundleView.ShowData(bundle, group)));
+        // What has been taken keeps its place until the tab opens anew, or what costs something would slide under the pointer.
+        offers = [.. offers.Where(offer => bundles.Module.IsOpen(offer.BundleGroupWrapper)).Concat(left).DistinctBy(offer => offer.BundleWrapper)];
         groups.ForEach(bundles.Module.MarkBundlesAsSeen);
         elements.Show(offers, () => new BankWindowBundlesPageElement(ui, bundles, cardSize, elements.Children.Count, isEvent),
             (element, offer) => element.Init(offer, OnBought));
         soldOut.Active = offers.Count == 0;
-        if (groups.Count > 0) ShowBackdrop(groups[0].ConfigData.image);
-        End = groups.Count > 0 ? bundles.Module.GetOffersEnd(groups[0]) : DateTime.MaxValue;
+        if (offers is [{ BundleGroupWrapper: var first }, ..]) ShowBackdrop(first.ConfigData.image);
+        End = offers.Count > 0 ? bundles.Module.GetOffersEnd(offers[0].BundleGroupWrapper) : DateTime.MaxValue;
         ShowTimer();
         ShowOneButton(groups is [{ ConfigData.HasBuyAllViaOneButton: true } only] ? only : null);
         changeTabButtons.Show(tabs, () => new BankChangeTabButton(), (button, tab) => button.Init(tab, tab == selectedTab, TitleOf(tab),
@@ -81,7 +86,7 @@ public sealed class BundlesPage : BankPage
 
     void SelectTab(string tab)
     {
-        (selectedTab, shelf.Offset) = (tab, Vector2.Zero);
+        (selectedTab, shelf.Offset, offers, placeOfAllInOne.Active) = (tab, Vector2.Zero, [], false);
         Refresh();
         foreach (var element in elements.OfType<BankWindowBundlesPageElement>()) element.Rise();
     }
@@ -95,6 +100,7 @@ public sealed class BundlesPage : BankPage
     void ShowOneButton(BundleGroupWrapper? group)
     {
         buyWithOneButtonContainer.Active = group is not null && BundlesUtils.IsOneButtonWorthIt(ui.Player.Profile, group.ConfigData, ui.Player.Rules);
+        placeOfAllInOne.Active |= buyWithOneButtonContainer.Active;
         if (group is null) return;
         bundles.Purchases.InitRealPurchaseButton(buyWithOneButtonContainer.Button, group.ConfigData.price_all_id, group.ConfigData.DecimalAllPrice);
         buyWithOneButtonContainer.Button.SetOnClickAction(() => BuyAll(group));
