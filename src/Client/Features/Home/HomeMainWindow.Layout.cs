@@ -12,12 +12,12 @@ partial class HomeMainWindow
     readonly CircleButtons circleButtons = new();
     readonly UIButton hideCircleButtonsBtn = Buttons.Round("caret-left-bold", size: 64);
     readonly UIButton unhideCircleButtonsBtn = Buttons.Round("caret-right-bold", size: 64);
-    readonly HomeTile dailyQuestsBtn = new("quest-chest-5-closed", "#label_daily_quests", HomeTile.Green);
+    readonly HomeTile dailyQuestsBtn = new("quest-clipboard", "#label_daily_quests", HomeTile.Green);
     readonly HomeTile inboxBtn = new("letter-sealed", "#label_letters", HomeTile.Red);
     readonly HomeTile familyBtn = new("gift-teapot", "#home_housemates", HomeTile.Pink);
     readonly HomeTile storyBtn = new("artifact-log-book", "#label_page_bio", HomeTile.Blue);
     readonly HomeTile artifactsBtn = new("artifact-compass", "#home_artifacts", HomeTile.Violet);
-    readonly HomeTile hardShopBtn = new("gems", "#label_shop", HomeTile.Yellow);
+    readonly HomeTile hardShopBtn = new("bundle-basket", "#label_shop", HomeTile.Yellow);
     readonly VillageQuestInfoBadge questInfoBadge = new(ui, hub.Roadmap);
     readonly MainChangeController mainChangeController = new(ui, MainChangeController.MainType.home);
 

@@ -11,7 +11,7 @@ public static class SourceIcons
         ("stage", "sailboat"),
         ("roaming", "hiking-boot"),
         ("gems_shop", "i_resource_gems"),
-        ("shop", "money-bag"),
+        ("shop", "basket"),
         ("from_farm", "tropical-fish"),
         ("employees", "village"),
         ("building", "hammer-and-wrench"),

@@ -9,7 +9,7 @@ partial class LeaderboardWindow
     readonly Podium podium = new();
     readonly PodiumOfChests chests = new();
     readonly UIButton ratingButton = Buttons.Second("#label_rankings").WithSign("trophy-fill");
-    readonly UIButton rewardsButton = Buttons.Second("#label_rewards").WithSign("gift-fill");
+    readonly UIButton rewardsButton = Buttons.Second("#label_rewards").WithSign("treasure-chest-fill");
     readonly Label heading = new(Texts.WindowTitle);
     readonly ScrollList elements = new(new Column(12));
     readonly ScrollList rewardsElements = new(new Column(12));

@@ -13,7 +13,7 @@ partial class BattlePassPage
     readonly TabTrough changeTabButtons = new();
     readonly TimerCapsule timerContainer = new();
     readonly UIButton questsButton = Buttons.Round("clipboard", "#battle_pass_quests_title", 104, colored: true);
-    readonly UIButton shopButton = Buttons.Round("shopping-cart", "#label_shop", 104, colored: true);
+    readonly UIButton shopButton = Buttons.Round("basket", "#label_shop", 104, colored: true);
     readonly Picture look = new();
     readonly SkinRewardView skinRewardView;
     readonly Node buyPremiumContainer = new Shape(offerBox).Sized(740, 156);

@@ -8,7 +8,7 @@ partial class BarrelEventWindow
     readonly TimerCapsule remainingTimeLabel = new();
     readonly RewardVisual superRewardPreview = new(ui, RewardCard.Large);
     readonly UIButton chancesButton = ChancesButton();
-    readonly UIButton questsRewardButton = RoundButton("clipboard", "#label_rewards");
+    readonly UIButton questsRewardButton = RoundButton("chest", "#label_rewards");
     readonly UIButton bundlesButton = BundlesButton();
     readonly Avatar bigRewardFace = new(190);
     readonly ResourceCounter summonResourceCounter = new(ui);

@@ -10,7 +10,7 @@ partial class MicrotransactionEventsWindow
     readonly ResourcesPanel resourcesPanel = new(ui);
     readonly UIButton achievementButton = RoundButton("clipboard", "#label_quests");
     readonly UIButton bundlesButton = BundlesButton();
-    readonly UIGoldCircleButtonWithText shopButton = new(104);
+    readonly UIButton shopButton = RoundButton("basket", "#label_shop");
     readonly Label title = new Label(Texts.Hero(100)).Shrinking();
     readonly Label duration = new(Texts.Strong(26, Colors.Cream).OverPicture());
     readonly TimerCapsule remaining = new();

@@ -17,6 +17,7 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         enterButton.SetOnClickAction(() => doors.OpenEventWindow(Data));
         achievementButton.SetOnClickAction(() => Windows.Show(new SevenDaysQuestsWindow.ShowData(Event)));
         bundlesButton.SetOnClickAction(ShowBundlesWindow);
+        shopButton.SetOnClickAction(() => Windows.Show(new ShopWindow.ShowData(Event.shop_visual_group)));
         extraExchangeButton.SetOnClickAction(() => Ui.GoToPerson(Event.big_reward, atStars: true));
     }
 
@@ -27,7 +28,7 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         Showing.Start(() => customBGVideo.LoadCustomBgVideo(Event.video_bg_name, Showing));
         figure.Show(Event.spine_name, Showing, "wave", Event.spine_view);
         bigReward.Init(Event.big_reward);
-        ShowPrizes(HasExchange ? Event.secondary_rewards[..Math.Min(1, Event.secondary_rewards.Count)] : Event.secondary_rewards);
+        ShowPrizes(Ui.Player.AsReceived(HasExchange ? Event.secondary_rewards.Take(1) : Event.secondary_rewards));
 
         var name = Localization.GetTranslation($"#microtrans_event_name_{Event.type}");
         var slogan = Localization.GetTranslation($"#microtrans_event_title1_{Event.type}");
@@ -41,8 +42,6 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         exchange.Active = HasExchange && Event.main_resource.Length > 0;
         mainResource.Resource = HasExchange ? TicketBeside() : Event.main_resource;
         mainResource.Active = mainResource.Resource.Length > 0;
-        shopButton.Init("shop", HasExchange ? Ui.IconOf("event_coin") : $"i_event_{Event.type}_shop", "#label_shop", badgeIsActive: false,
-            () => Ui.Show(new ShopWindow.ShowData(Event.shop_visual_group)));
 
         // The plate counts the main resource already.
         string TicketBeside() => Event.type == EventType.barrel ? ChanceEventDoors.TicketOf(Event.type) : "";

@@ -7,7 +7,7 @@ partial class EventEmbassyTasksWindow
     readonly Label myScoreText = new Label(Texts.Title(48, Colors.Ink)).Shrinking();
     readonly Label serverName = new(Texts.Small);
     readonly UIButton leaderboardButton = Buttons.Round("trophy", "#label_rankings", size: 96, colored: true);
-    readonly UIButton rewardLButton = Buttons.Round("wrapped-gift", "#label_rewards", size: 96, colored: true);
+    readonly UIButton rewardLButton = Buttons.Round("chest", "#label_rewards", size: 96, colored: true);
     readonly UIButton taskListButton = Buttons.Main("#label_tasks", ButtonSize.Large);
     readonly QuestList containerQuests = new(ui);
     readonly Label eventFinishedText = new(Texts.DialogText, "#info_window_event_finished") { VerticalAlign = Align.Center };
