@@ -202,7 +202,11 @@ public class PurchaseTests : BankTest
     public void Who_is_here_already_brings_fragments_and_no_second_introduction()
     {
         Start(Sample.Veteran);
-        Tap(ButtonOf(Kind.ThreeDays));
+        var button = ButtonOf(Kind.ThreeDays);
+        Assert.Equal([("fellowfragment_ilvar", "40"), ("gems", "200")], All<RewardVisual>().Select(card => (card.Reward!.RewardId, card.Reward.RewardValue)));
+        AssertReads("ThreeDaysBundleWindow/fellow/plate", Said("#storage_tab_fragments") + " +40");
+        Keep("three-days-for-friends");
+        Tap(button);
         PayInBrowser();
 
         Assert.Equal([("fellowfragment_ilvar", "40"), ("gems", "200")], TakeRewards());
@@ -214,7 +218,7 @@ public class PurchaseTests : BankTest
         Start(profile => profile.Profile.PlayerRank = 3);
         ExpectError(NotPaid);
         var button = ButtonOf(kind);
-        var first = BeginPayment(button);
+        var first = PortalVisitor.Open(BeginPayment(button));
         ReturnWithoutNews();
         PayUnheard(BeginPayment(button));
         Assert.True(Server.Portal.MovePayment(first[(first.IndexOf("payment=") + 8)..first.IndexOf('&')], PaymentStatus.Open, PaymentStatus.Paid));

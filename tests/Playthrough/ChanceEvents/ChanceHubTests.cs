@@ -30,6 +30,17 @@ public sealed class ChanceHubTests : PlayedGame
     }
 
     [Fact]
+    public void Who_lives_here_already_is_not_announced_as_somebody_new()
+    {
+        StartFair();
+        Change((profile, rules) => rules.RewardsApplier.ApplyRewards(profile, [new(RewardType.Family, "noemi", 1)], new SummonCommand()));
+        this.OpenHub("mt_barrel_1");
+        AssertReads(Hub + "secondRewards", Said("#familyfragment_noemi"));
+        AssertReads(Hub + "headline", Said("#microtrans_event_small_reward_description_barrel_known"));
+        Keep("friend-in-the-barrels");
+    }
+
+    [Fact]
     public void The_hub_follows_its_run_to_the_end()
     {
         StartFair();

@@ -50,6 +50,9 @@ public sealed class Player(GameProfileProvider provider, ConfigService configs) 
     /// <summary>The rewards as they would arrive now. Ask before the command runs: whoever is here already brings fragments instead.</summary>
     public List<RewardBase> AsReceived(IEnumerable<RewardBase> rewards) => Rules.RewardsApplier.AsReceived(Profile, rewards);
 
+    /// <inheritdoc cref="AsReceived(IEnumerable{RewardBase})"/>
+    public RewardBase AsReceived(RewardBase reward) => AsReceived([reward])[0];
+
     /// <summary>Runs the command at once and queues it for the server. True when it took effect: the profile has moved.</summary>
     /// <param name="force">Sends in the next frame, unless a batch is waiting for its time already.</param>
     public bool Execute(CommandDataBase command, bool force = false) => provider.Run(command, isForce: force).TookEffect;

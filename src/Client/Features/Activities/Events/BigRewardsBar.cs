@@ -23,13 +23,15 @@ public sealed class BigRewardsBar : Stack
 
     /// <summary>Call it on focus.</summary>
     public void Refresh(ulong gathered) => bar.Show(ui.IconOf(ResourceId), gathered,
-        quests.Select(quest => new Milestone(GoalOf(quest), quest.ConfigData.rewards[0], quest.ServerDataData.IsClaimed)), index =>
+        quests.Select(quest => new Milestone(GoalOf(quest), PrizeOf(quest), quest.ServerDataData.IsClaimed)), index =>
         {
             if (ui.ClaimQuests([quests[index]])) Refresh(gathered);
         });
 
     /// <summary>Call it in <c>OnHide</c>.</summary>
     public void ClaimWhatIsReady() => ui.ClaimQuests(quests);
+
+    RewardBase PrizeOf(QuestDataWrapper quest) => quest.ServerDataData.IsClaimed ? quest.ConfigData.rewards[0] : ui.Player.AsReceived(quest.ConfigData.rewards[0]);
 
     static ulong GoalOf(QuestDataWrapper quest) => quest.ConfigData.questConfigData.QuestProgressConfigData.quest_value;
 }

@@ -11,7 +11,8 @@ public sealed class SevenDaysPrizes(GameUi ui, float figureHeight, float apart, 
     /// <param name="pose">What they do after the greeting.</param>
     public bool Show(IEnumerable<QuestDataWrapper> bigQuests, string pose, Lifetime showing)
     {
-        var people = bigQuests.SelectMany(quest => quest.ConfigData.rewards.Select(ui.PersonOf).OfType<Character>().Take(1)).Take(skeletonLoader.Length).ToList();
+        var people = bigQuests.SelectMany(quest => quest.ConfigData.rewards.Select(ui.PersonOf).OfType<Character>().Take(1)
+            .Select(person => (Who: person, IsTaken: quest.ServerDataData.IsClaimed))).Take(skeletonLoader.Length).ToList();
         for (var i = 0; i < skeletonLoader.Length; i++)
         {
             var (figure, plate) = (skeletonLoader[i], characterInfoContainer[i]);
@@ -21,8 +22,8 @@ public sealed class SevenDaysPrizes(GameUi ui, float figureHeight, float apart, 
             // So far apart that their hands reach towards each other without touching.
             figure.Position = figure.Position with { X = side * figureHeight * 0.6f };
             plate.Position = plate.Position with { X = side * apart };
-            plate.InitCharacter(people[i]);
-            var address = people[i].DefaultAssets.AnimationBig;
+            plate.InitCharacter(people[i].Who, people[i].IsTaken);
+            var address = people[i].Who.DefaultAssets.AnimationBig;
             showing.Start(token => Greet(figure, address, pose, side > 0, token));
             showing.OnEnd(figure.Release);
         }

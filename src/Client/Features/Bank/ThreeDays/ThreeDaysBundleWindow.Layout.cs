@@ -41,12 +41,12 @@ partial class ThreeDaysBundleWindow
         readonly GameUi ui;
         readonly Seller figure = new();
         readonly UIButton button = new() { PressedScale = 1 };
-        readonly NamePlate plate = new();
+        readonly CharacterViewInfo plate;
         int day;
 
         public Guest(GameUi ui)
         {
-            this.ui = ui;
+            (this.ui, plate) = (ui, new(ui));
             Add(figure.AtTop(90, 780, 1170), button.AtTop(200, 360, 640), plate.AtBottom(96, 440, 118));
         }
 
@@ -56,10 +56,9 @@ partial class ThreeDaysBundleWindow
             Active = person is not null;
             if (person is null) return;
             day = guest!.Value.Day;
-            var isFamily = person.Kind == RewardType.Family;
-            plate.Init(person.Config.BaseRarity, person.TextKey(FellowLocalization.Name), isFamily ? ui.Text("#invite_on_n_day", (day + 1).Digits()) : "#fellow_single");
-            Action openInfo = () => ui.GoToPerson(person.AsReward);
-            button.SetOnClickAction(plate.OnInfo = openInfo);
+            plate.InitCharacter(person, isTaken: ClaimedBy(ui.Player) > day,
+                line: person.Kind == RewardType.Family ? ui.Text("#invite_on_n_day", (day + 1).Digits()) : null);
+            button.SetOnClickAction(() => ui.GoToPerson(person.AsReward));
             figure.Show(person.DefaultAssets.AnimationBig, showing, day == ClaimedBy(ui.Player) ? "wave" : null);
         }
 

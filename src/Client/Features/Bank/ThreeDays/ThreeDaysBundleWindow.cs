@@ -71,7 +71,8 @@ public sealed partial class ThreeDaysBundleWindow(GameUi ui, PurchaseProceedHelp
         changePageButtons.Show(Enumerable.Range(0, DaysCount), () => new BankChangePageButton(232, Texts.Title(34, Colors.DeepSea)), (button, day) =>
             button.Init(Localization.GetTranslation("#day", day + 1), "", day == selectedPage, () => SelectPage(day)));
         title.Text = selectedPage == 0 ? "#thee_days_bunble_claim_immediately" : ui.Text("#thee_days_bunble_claim_on_day", (selectedPage + 1).Digits());
-        var rewards = Offer(selectedPage).rewards.WithoutVip().ToLookup(reward => ui.PersonOf(reward) is not null);
+        var parts = Offer(selectedPage).rewards;
+        var rewards = (isReceived ? parts : ui.Player.AsReceived(parts)).WithoutVip().ToLookup(reward => ui.PersonOf(reward) is not null);
         previews.Show(rewards[true], () => new OfferedPersonCard(ui, 276, 366), (card, person) => card.Init(person, isReceived));
         rewardVisuals.Show(rewards[false], isReceived ? RewardVisual.VisualState.Claimed : RewardVisual.VisualState.Normal);
         (previews.Active, rewardVisuals.Active) = (rewards[true].Any(), rewards[false].Any());

@@ -34,7 +34,7 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         var slogan = Localization.GetTranslation($"#microtrans_event_title1_{Event.type}");
         // The same words never stand twice side by side.
         (head.Title, title.Text, duration.Text) = (name == slogan ? "" : name, slogan, Run.DurationText);
-        headline.Text = SecondRewards.HeadlineOf(Event);
+        headline.Text = SecondRewards.HeadlineOf(Ui, Event);
         banner.Address = Event.type == EventType.barrel ? "banner-barrels" : $"banner-{Event.type}";
         servers.Active = Event.type == EventType.pachinko && Run.IsCrossServer;
         servers.ShowBriefly(Run);
@@ -55,7 +55,8 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         var line = SecondRewards.LineOf(Ui, Event);
         secondRewards.Show(prizes);
         prizeWords.Active = prizes.Count == 1;
-        prizeName.Text = prizeWords.Active ? SecondRewardPreviewEvent.NameOf(Ui, prizes[0]) : "";
+        // A thing has its name below it already.
+        prizeName.ShowText(prizes is [{ Kind: not RewardType.Resource } prize] ? SecondRewardPreviewEvent.NameOf(Ui, prize) : "");
         description.ShowText(line);
         tagline.ShowText(prizeWords.Active ? "" : line);
     }

@@ -22,7 +22,7 @@ public sealed partial class MtBarrelPushWindow(GameUi ui) : UIWindowBase<MtBarre
         secondRewards.Show(row.secondary_rewards);
         (servers.Active, lines.Active) = (row.type == EventType.pachinko, row.type != EventType.pachinko);
         servers.ShowBriefly(run);
-        (headline.Text, description.Text) = (SecondRewards.HeadlineOf(row), SecondRewards.LineOf(ui, row));
+        (headline.Text, description.Text) = (SecondRewards.HeadlineOf(ui, row), SecondRewards.LineOf(ui, row));
         this.CountDown(ui, run, () => remaining.Text = run.RemainingText);
     }
 

@@ -6,18 +6,21 @@ namespace Velmorin.Client.Features;
 public sealed class SecondRewards(GameUi ui, float cardWidth, float cardHeight) : Row(26)
 {
     /// <summary>What there is to win, in a few words.</summary>
-    public static string HeadlineOf(MicrotransactionEventConfigData row) => $"#microtrans_event_small_reward_description_{row.type}_1";
+    public static string HeadlineOf(GameUi ui, MicrotransactionEventConfigData row) =>
+        "#microtrans_event_small_reward_description_" + (InBarrels(ui, row) is { IsOwned: true } ? "barrel_known" : row.type + "_1");
 
     /// <summary>How it is played, or who waits in the barrels. Can be empty.</summary>
-    public static string LineOf(GameUi ui, MicrotransactionEventConfigData row) => row.type switch
+    public static string LineOf(GameUi ui, MicrotransactionEventConfigData row) => InBarrels(ui, row) switch
     {
-        EventType.barrel when row.secondary_rewards is [var first, ..] && ui.PersonOf(first) is { } person =>
-            ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_3")
-                .Replace("%name%", ui.Localization.GetTranslation(person.TextKey(FellowLocalization.Name))),
-        EventType.barrel => "",
-        _ => $"#microtrans_event_small_reward_description_{row.type}_2",
+        { IsOwned: true } friend => ui.WordsOf(ui.Player.AsReceived(friend.AsReward)).Description,
+        { } person => ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_3")
+            .Replace("%name%", ui.Localization.GetTranslation(person.TextKey(FellowLocalization.Name))),
+        null => row.type == EventType.barrel ? "" : $"#microtrans_event_small_reward_description_{row.type}_2",
     };
 
     public void Show(IEnumerable<RewardBase> rewards) =>
-        this.Show(rewards, () => new SecondRewardPreviewEvent(ui, cardWidth, cardHeight), (view, reward) => view.InitRewardPreview(reward));
+        this.Show(ui.Player.AsReceived(rewards), () => new SecondRewardPreviewEvent(ui, cardWidth, cardHeight), (view, reward) => view.InitRewardPreview(reward));
+
+    static Character? InBarrels(GameUi ui, MicrotransactionEventConfigData row) =>
+        row.type == EventType.barrel && row.secondary_rewards is [var first, ..] ? ui.PersonOf(first) : null;
 }

@@ -12,9 +12,13 @@ public sealed class CharacterViewInfo : Stack
         Add(plate);
     }
 
-    public void InitCharacter(Character who)
+    /// <param name="isTaken">The player has them from this very offer. Whoever is here otherwise brings fragments.</param>
+    /// <param name="line">In place of "Fellow" or "Housemate".</param>
+    public void InitCharacter(Character who, bool isTaken = false, string? line = null)
     {
-        plate.Init(who.Config.BaseRarity, who.TextKey(FellowLocalization.Name), $"#{who.Kind}_single");
+        var comes = isTaken ? who.AsReward : ui.Player.AsReceived(who.AsReward);
+        if (ui.PersonOf(comes) is null) line = $"{ui.Localization.GetTranslation("#storage_tab_fragments")} +{comes.Count.Digits()}";
+        plate.Init(who.Config.BaseRarity, who.TextKey(FellowLocalization.Name), line ?? $"#{who.Kind}_single");
         plate.OnInfo = () => ui.GoToPerson(who.AsReward);
     }
 }
