@@ -88,6 +88,20 @@ public sealed class DialogueFlowTests : PlayedScenes
     }
 
     [Fact]
+    public void A_tap_beside_the_answers_completes_their_question_and_takes_none()
+    {
+        Play(Say(new string('a', 90)) + "," + Answers + "…", "", Say("b"));
+        Wait(1);
+
+        Host.Tap(new Vector2(200, 700));
+        Host.Tap(new Vector2(200, 700));
+
+        Assert.Equal((1, 90), (StepNumber, Bubble.Message.VisibleCharacters));
+        Tap("DialogueWindow/choices/Choice_1");
+        Assert.Equal("b", Line);
+    }
+
+    [Fact]
     public void A_skip_ends_one_dialogue_whatever_its_step_waits_for()
     {
         ExpectError("AddNextDialogue: Dialogue with id lost not found");

@@ -30,9 +30,10 @@ partial class DialogueWindow
 
     public void GoToEnd() => CurrentStepIndex = DialogueData?.StepCount ?? 0;
 
-    /// <summary>The first tap completes the line, the next one goes on.</summary>
+    /// <summary>The first tap completes the line, the next one goes on. Beside answers it only completes their question.</summary>
     public void OnNextClick()
     {
+        if (UIInteractive && SceneEffects.CharacterDirector.IsAsking) SceneEffects.CharacterDirector.FinishLine();
         if (!WaitsForTap || !UIInteractive) return;
         if (SceneEffects.CharacterDirector.IsTyping) SceneEffects.ForceFinishCurrentStep();
         else PlayNextStep();
@@ -76,6 +77,7 @@ partial class DialogueWindow
             var playing = PlayEffect(effect, skip);
             if (effect.BlocksDialogue) blocking.Add(playing);
         }
+        NextButton.Active = SceneEffects.CharacterDirector.IsAsking;
         CurrentStepIndex++;
 
         await Game.Frame.Next(token);

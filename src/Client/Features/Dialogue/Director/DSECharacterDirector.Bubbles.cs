@@ -8,6 +8,8 @@ partial class DSECharacterDirector : ILateUpdates
     /// <summary>While this is true, a tap completes the line instead of going on.</summary>
     public bool IsTyping => bubble.IsTyping;
 
+    public void FinishLine() => bubble.ForceFinishTyping();
+
     /// <summary>The speaker steps into the light and the line is typed.</summary>
     public Task PlayBubble(DSETextBubbleData data, SkipEffectData skip)
     {

@@ -8,6 +8,9 @@ partial class DSECharacterDirector
     readonly Column choices = new(16);
     readonly DSEChoiceView[] choiceViews = [.. Enumerable.Range(0, DSEChoiceData.MostChoices).Select(i => new DSEChoiceView().Named($"Choice_{i}"))];
 
+    /// <summary>Answers wait for the player.</summary>
+    public bool IsAsking => pendingChoice is not null;
+
     Node ChoicesLayout()
     {
         choices.Add(choiceViews);
