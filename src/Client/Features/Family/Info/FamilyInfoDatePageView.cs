@@ -55,5 +55,5 @@ public sealed class FamilyInfoDatePageView(GameUi ui, FamilyDates dates) : Famil
 
     protected override Node Layout() => Parts(
         new Node { new Postcard("card-tea", 750, 346).AtTop(4), singleDateInfoButton.AtTopRight(20, 22), singleDateButton.AtBottom(6, 610) }.Growing(),
-        new Node { new Postcard("card-lake", 750, 346).AtTop(4), doubleDateButton.AtBottom(6, 610) }.Growing());
+        new Node { new Postcard("card-weekend", 750, 346).AtTop(4), doubleDateButton.AtBottom(6, 610) }.Growing());
 }
