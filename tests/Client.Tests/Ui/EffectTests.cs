@@ -32,6 +32,21 @@ public sealed class EffectTests : UiTest
         Assert.Same(view, Texts().Single());
     }
 
+    [Fact]
+    public void Gains_of_one_thing_add_up_while_they_can_be_read()
+    {
+        FlyText.ShowGain("Fame", 2, "");
+        Host.StepSeconds(0.3);
+        FlyText.ShowGain("Gold", 7, "");
+        Host.StepSeconds(0.5);
+        FlyText.ShowGain("Fame", 3, "");
+        Host.StepSeconds(0.5);
+        Assert.Equal("+5 Fame", Assert.Single(Texts()).Find<Label>()!.Text);
+        Host.StepSeconds(1);
+        FlyText.ShowGain("Fame", 1, "");
+        Assert.Equal("+1 Fame", Assert.Single(Texts()).Find<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(-900)]
     [InlineData(900)]

@@ -81,12 +81,15 @@ public sealed class FlyText : Node
 
     void Fly(FlyTextView view, Motion rising, Motion fading)
     {
-        view.Flight?.Stop();
+        foreach (var before in view.Flight) before.Stop();
         view.Alpha = 1;
-        view.Flight = view.Play(new TweenSequence()
-            .Chain(view.MoveYTo(view.Top, rising.Seconds, rising.Ease, rising.Delay))
-            .Together(view.FadeTo(0, fading.Seconds, fading.Ease, fading.Delay))
-            .OnComplete(() => pool.Release(view)));
+        var faded = view.Play(view.FadeTo(0, fading.Seconds, fading.Ease, fading.Delay));
+        var risen = view.Play(view.MoveYTo(view.Top, rising.Seconds, rising.Ease, rising.Delay).OnComplete(() =>
+        {
+            faded.Stop();
+            pool.Release(view);
+        }));
+        view.Flight = [faded, risen];
     }
 
     /// <summary>Words to be read, such as the reason of a lock: on a plate, for as long as that takes, and in place of the last ones.</summary>

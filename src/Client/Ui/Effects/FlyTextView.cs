@@ -23,7 +23,7 @@ public sealed class FlyTextView : Row, IDisposable
     /// <summary>It rises up to here.</summary>
     internal float Top { get; set; }
 
-    internal Tween? Flight { get; set; }
+    internal Tween[] Flight { get; set; } = [];
 
     /// <param name="color">By default the light colour of texts over pictures.</param>
     public void Show(string shown, string iconAddress = "", SKColor? color = null)
