@@ -98,6 +98,9 @@ public sealed class QuilloraSdk
     public Task<AuthSession?> LinkGuestAsync(string deviceId) =>
         auth.LinkGuestAsync(deviceId, loginTime, CancellationToken.None);
 
+    /// <summary>For a page that was still open when its login ended because the player had come back to the game.</summary>
+    public Task<AuthSession> AwaitLoginPageAsync(CancellationToken ct) => auth.AwaitLoginPageAsync(loginTime, ct);
+
     public Task<AuthSession> PerformLoginWithTokenAsync(string token, CancellationToken ct) =>
         auth.TokenLoginAsync(token, ct);
 

@@ -23,6 +23,9 @@ public sealed class AuthService
     // One token check at a time: the next one finds the token that the first refreshed.
     readonly SemaphoreSlim authGate = new(1, 1);
 
+    // Of the login page that was opened last.
+    string verifier = "";
+
     public AuthService(UrlBuilder urls, WebBrowserService browser, string encryptionSalt, PortalPlatform machine)
     {
         this.urls = urls;
@@ -174,9 +177,16 @@ public sealed class AuthService
         return await ProcessAuthCodeAsync(authCode, verifier, ct);
     }
 
+    /// <summary>
+    /// Waits for the login page that was opened last. A glance at the game has ended the login, but not the page, which tells the player
+    /// that all is done.
+    /// </summary>
+    public async Task<AuthSession> AwaitLoginPageAsync(TimeSpan timeout, CancellationToken ct) =>
+        await ProcessAuthCodeAsync(await flow.WaitForResultAsync(timeout, ct), verifier, ct);
+
     async Task<AuthSession?> LogInInBrowserAsync(bool isLink, TimeSpan timeout, CancellationToken ct)
     {
-        var verifier = PkceUtils.GenerateCodeVerifier();
+        verifier = PkceUtils.GenerateCodeVerifier();
         var challenge = PkceUtils.GenerateCodeChallenge(verifier);
         try
         {

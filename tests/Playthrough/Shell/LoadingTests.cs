@@ -129,6 +129,24 @@ public class LoadingTests : ShellTest
     }
 
     [Fact]
+    public void A_glance_at_the_game_does_not_keep_a_page_from_signing_in()
+    {
+        ExpectError("User closed the external browser");
+        Launch();
+        Settle();
+        Tap(Title + "emailLoginGameButton");
+        Game.Input.WindowFocused(false);
+        Settle();
+        Game.Input.WindowFocused(true);
+        Wait(1);
+
+        PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("name", "Mira"));
+
+        UntilBrowserIsBack(() => !Sees(Title + "emailLoginGameButton"));
+        Assert.True(Get<QuilloraBootstrap>().Sdk.IsEmailLogin);
+    }
+
+    [Fact]
     public void A_full_account_whose_folder_was_moved_signs_in_again_and_pays()
     {
         Start();

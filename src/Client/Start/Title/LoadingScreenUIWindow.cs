@@ -1,3 +1,6 @@
+using Velmorin.PortalSdk.Auth;
+using Velmorin.PortalSdk.Net;
+
 namespace Velmorin.Client.Start;
 
 /// <summary>The title: where the player picks a server, may sign in, and sets sail.</summary>
@@ -63,15 +66,20 @@ public sealed partial class LoadingScreenUIWindow(SoundManager sound, LocalServe
         try
         {
             var isGuest = portal.GuestId.Length > 0 && !portal.Sdk.IsKnownFullAccount;
-            var session = await (isGuest ? portal.Sdk.LinkGuestAsync(identity.LoginId.ToString()) : portal.Sdk.LoginOpenIdAsync());
-            portal.AccessToken = session?.accessToken ?? throw new InvalidOperationException("The portal's page was not opened.");
-            portal.HasBeenLoginViaEmail = portal.Sdk.IsEmailLogin;
-            emailLoginGameButton.Active = false;
+            TakeSession(await (isGuest ? portal.Sdk.LinkGuestAsync(identity.LoginId.ToString()) : portal.Sdk.LoginOpenIdAsync()));
         }
         catch (Exception error)
         {
             LogUtil.LogError(this, error);
+            if (error is UserDismissedException) emailLoginGameButton.WhileActive.Start(async token => TakeSession(await portal.Sdk.AwaitLoginPageAsync(token)));
         }
+    }
+
+    void TakeSession(AuthSession? session)
+    {
+        portal.AccessToken = session?.accessToken ?? throw new InvalidOperationException("The portal's page was not opened.");
+        portal.HasBeenLoginViaEmail = portal.Sdk.IsEmailLogin;
+        emailLoginGameButton.Active = false;
     }
 
     Task ShowChangeServerWindow() => Windows.Show<ChangeServerWindow>();
