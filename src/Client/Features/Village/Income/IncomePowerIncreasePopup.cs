@@ -5,23 +5,27 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
 {
     public sealed record ShowData(ulong NewIncome, ulong OldIncome, ulong NewPower, ulong OldPower);
 
-    const float Left = 1310, BelowIncome = 116, InHead = 68;
+    const float Left = 1310, Top = 116;
 
-    /// <summary>Beside the pop-up. What a panel has there is its head, with the title.</summary>
-    static readonly Vector2 besideIt = new(Left - 120, Game.CanvasSize.Y - BelowIncome - 44);
+    /// <summary>Before a cross.</summary>
+    const float HeadEnd = 76, HeadTop = 16;
+
+    /// <summary>A panel that reaches up to here has its head where the pop-up would stand.</summary>
+    static readonly Vector2 besideIt = new(Left - 120, Game.CanvasSize.Y - Top - 44);
 
     readonly RiseLine incomeContainer = new("i_income");
     readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
 
     protected override Node Layout() => new Column { incomeContainer, powerContainer };
 
-    bool IsOverHead => ui.Windows.LastOpenedWindow?.Tree().OfType<Panel>().Any(panel => panel.ActiveInTree && panel.Contains(besideIt)) == true;
-
-    /// <summary>At one place over all windows; a little higher where that is a head, which is empty after the title.</summary>
+    /// <summary>Below the town's income, over all windows; or in the head of a panel that is there, after its title.</summary>
     protected internal override void StandAlone()
     {
         base.StandAlone();
-        this.Padded(new(18 + Margin, 2 + Margin)).At(Left - Margin, (IsOverHead ? InHead : BelowIncome) - Margin);
+        this.Padded(new(18 + Margin, 2 + Margin)).At(Left - Margin, Top - Margin);
+        if (ui.Windows.LastOpenedWindow?.Tree().OfType<Panel>().FirstOrDefault(one => one.ActiveInTree && one.Contains(besideIt)) is not { } panel) return;
+        var corner = Game.CanvasSize - panel.ToCanvas(panel.Size);
+        this.AtTopRight(corner.X + HeadEnd - Margin, corner.Y + HeadTop - Margin);
     }
 
     protected override Task InitContent()
