@@ -143,6 +143,17 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
+    public void New_garden_scenes_light_the_players_dot_at_home_and_not_in_town()
+    {
+        StartWithStore();
+        Execute(new ProfileClaimDailyRewardCommand());
+        Assert.True(HasDot<HomeMainWindow>());
+        Assert.False(HasDot<VillageMainUIWindow>());
+
+        bool HasDot<TWindow>() where TWindow : UIWindowBase => Show<TWindow>(hideOtherWindows: true).Find<ProfileSmallInfo>()!.Find<NotificationDot>() is not null;
+    }
+
+    [Fact]
     public void Over_a_panel_a_rise_stands_in_its_head()
     {
         const float Foot = 156;
