@@ -104,6 +104,13 @@ public class Figure : Node, IUpdates
     /// <summary>Plays an animation after those that run and wait; see <see cref="FigureState.Queue"/>.</summary>
     public FigureRun Queue(string animation, bool loop = false, float delay = 0, float mix = FigureState.DefaultMix) => Somebody.Queue(animation, loop, delay, mix);
 
+    /// <inheritdoc cref="FigureState.IsVisitedBy"/>
+    public void IsVisitedBy(Figure somebody)
+    {
+        somebody.Dye();
+        Somebody.IsVisitedBy(somebody.Somebody);
+    }
+
     public bool HasAnimation(string name) => Data?.HasAnimation(name) == true;
 
     FigureState Somebody => State ?? throw new InvalidOperationException($"{this} shows nobody.");
@@ -215,8 +222,7 @@ public class Figure : Node, IUpdates
     /// <summary>Asks for a new picture when the figure has changed. While it grows or shrinks, the last one is stretched instead.</summary>
     void Refresh(float scale, bool flipped)
     {
-        if (!isDyed && material is not null) State!.Colours = FigureColours.Of(material);
-        isDyed = true;
+        Dye();
         isStretched = picture?.Image is not null && scale != lastScale && !Game.Host.WorksInline;
         lastScale = scale;
         picture ??= new FigurePicture(State!.Data.Kit, Game.Background, Drawn, Game.Report);
@@ -225,6 +231,12 @@ public class Figure : Node, IUpdates
         if (wanted == picture.Wanted with { Version = wanted.Version } && !IsDue) return;
         lastPicture = Game.Clocks.Real;
         picture.Draw(State, wanted);
+    }
+
+    void Dye()
+    {
+        if (!isDyed && material is not null) State!.Colours = FigureColours.Of(material);
+        isDyed = true;
     }
 
     void MaterialChanged()

@@ -18,6 +18,14 @@ internal sealed class FigureLook
     public FigureLook(FigureKit kit, FigureRecipe recipe, FigureColours colours)
         : this(kit, recipe, Palette(kit, colours.Over(recipe.Colours))) { }
 
+    /// <summary>The same person, patted by another: the hand that comes in has the visitor's skin and sleeve.</summary>
+    public FigureLook(FigureLook person, FigureLook visitor)
+    {
+        (kit, colour, bones, slots) = (person.kit, person.colour, person.bones, [.. person.slots]);
+        var hand = Array.FindIndex(kit.Slots, slot => slot.Name == "guest");
+        slots[hand] = visitor.slots[hand];
+    }
+
     FigureLook(FigureKit kit, FigureRecipe recipe, Func<string, SKColor> colour)
     {
         this.kit = kit;

@@ -18,6 +18,7 @@ public sealed class FigureState
     readonly FigureExpression face;
     FigureRecipe worn;
     FigureColours colours;
+    Lazy<FigureLook>? visitor;
     float mixed, mix;
     float evaluatedAt = float.NaN;
 
@@ -122,10 +123,18 @@ public sealed class FigureState
         return unknown;
     }
 
+    /// <summary>Whose hand comes in when somebody is patted or gives five, as they look now. Without anybody it has the figure's own colours.</summary>
+    public void IsVisitedBy(FigureState somebody)
+    {
+        visitor = somebody.Look;
+        Dress();
+    }
+
     void Dress()
     {
-        var (recipe, dyes) = (worn, colours);
-        Look = recipe == Data.Recipe && dyes == default ? Data.Look : new(() => new FigureLook(Data.Kit, recipe, dyes));
+        var (recipe, dyes, guest) = (worn, colours, visitor);
+        var own = recipe == Data.Recipe && dyes == default ? Data.Look : new(() => new FigureLook(Data.Kit, recipe, dyes));
+        Look = guest is null ? own : new(() => new FigureLook(own.Value, guest.Value));
         Version++;
     }
 

@@ -202,6 +202,24 @@ public class FigureStateTests(FigureKitFixture fixture) : IClassFixture<FigureKi
         Assert.True(hair > 2000 && changed > hair * .95, $"{changed} of {hair}");
     }
 
+    [Fact]
+    public void TheHandThatPatsSomebodyIsTheVisitors()
+    {
+        var own = Picture(figure);
+        Assert.NotEqual(PattedIn(SKColors.Red), PattedIn(SKColors.Blue));
+
+        byte[] PattedIn(SKColor sleeve)
+        {
+            figure.IsVisitedBy(new(kit.Find("heroine")!) { Colours = new(Outfit: sleeve) });
+            Assert.Equal(own, Picture(figure));
+            figure.Play("pat", mix: 0);
+            Pass(1);
+            var patted = Picture(figure);
+            figure.RestPose();
+            return patted;
+        }
+    }
+
     [Theory]
     [InlineData("#9a4f30", 120, 0, "#309a30")]
     [InlineData("#808080", 0, 1, "#ddbcbc")]

@@ -12,6 +12,12 @@ public static class Heroine
     public static Task ShowHeroine(this CustomizationSpineLoader loader, Player player) => loader.Init(Skeleton, CharacterName, player.Profile,
         player.Table<CharacterCustomizationColorsConfigDataProvider>(), player.Table<CharacterCustomizationSlotsConfigDataProvider>());
 
+    /// <summary>The hand that pats somebody or gives them five is hers. She herself may stay out of sight.</summary>
+    public static void ReachFor(this CustomizationSpineLoader heroine, Figure somebody)
+    {
+        if (heroine.Target.Data is not null && somebody.Data is not null) somebody.IsVisitedBy(heroine.Target);
+    }
+
     /// <summary>Whoever shows her soon needn't wait.</summary>
     public static async Task Fetch(IAssets assets, CancellationToken token)
     {

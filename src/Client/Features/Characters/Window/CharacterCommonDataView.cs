@@ -15,6 +15,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     readonly AddressableVideoLoader customBGVideo = new();
     readonly Shape lockedBG = new(new(Form.Rectangle, Colors.LockedShade));
     readonly AddressableSkeletonDataLoader animation = new();
+    readonly CustomizationSpineLoader visitor = new() { Active = false };
     readonly UIButton characterButton = new() { PressedScale = 1 };
     readonly CharacterPhraseBubble characterPhraseBubble = new(side: Side.Bottom, tailAt: 0.5f) { Width = 640 };
     readonly LockDisc lockDisc = new(108);
@@ -74,6 +75,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     public void Play(string gesture)
     {
         if (animation.Target is not { Data: not null } figure) return;
+        visitor.ReachFor(figure);
         figure.Play(figure.HasAnimation(gesture) ? gesture : Idle);
         figure.Queue(Idle, loop: true);
     }
@@ -123,6 +125,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         EndCelebration();
         assets = null;
         animation.Release();
+        visitor.Release();
         customBGVideo.Release();
     }
 
@@ -146,6 +149,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
             if (!await figureComes) return;
             animation.Target.Play(Idle, loop: true);
             ShowLock();
+            await visitor.ShowHeroine(ui.Player);
         });
     }
 
@@ -177,7 +181,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
         characteristicContainer.Add(Stats);
         stand.Add(new StillRays(0.35f).AtTop(430, 0, 0));
         stand.Add(animation.AtTop(-20, FigureSize.X, FigureSize.Y), characterButton.AtTop(60, 520, 740));
-        stand.Add(lockDisc.AtTop(560));
+        stand.Add(lockDisc.AtTop(560), visitor);
         // Below the hands, which wave and rest higher up.
         speech.Add(characterPhraseBubble.AtTop(650));
 

@@ -5,6 +5,7 @@ partial class InteractiveSceneWindow
     readonly Backdrop background = new(blur: 3);
     [Unnamed] readonly Node shakeContainer = new();
     readonly AddressableSkeletonDataAndTextureLoader characterLoader = new();
+    readonly CustomizationSpineLoader visitor = new() { Active = false };
     readonly UIButton characterClickButton = new() { PressedScale = 1 };
     readonly CharacterPhraseBubble bubble = new(tailAt: 0.14f);
     readonly InteractiveScenePointsBar pointsBar = new();
@@ -16,7 +17,7 @@ partial class InteractiveSceneWindow
     protected override Node Layout()
     {
         // So high that a visitor's arm comes from outside the screen.
-        shakeContainer.Add(characterLoader.AtTop(-12, 860, 1218));
+        shakeContainer.Add(characterLoader.AtTop(-12, 860, 1218), visitor);
         return new FullScreen
         {
             background,

@@ -28,7 +28,7 @@ public sealed partial class InteractiveSceneWindow(GameUi ui, InteractiveSceneBa
 
     protected override void OnCreated()
     {
-        loader = new(ui.Player, background, characterLoader);
+        loader = new(ui.Player, background, characterLoader, visitor);
         actions = new(actionsDial, badges);
         wardrobe = new(wardrobeDial, badges, characterLoader.Target);
         skeletonPlayer = new(characterLoader.Target);

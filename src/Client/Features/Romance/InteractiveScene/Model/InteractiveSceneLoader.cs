@@ -1,7 +1,8 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Brings a scene's poses, and puts one of them on the stage.</summary>
-public sealed class InteractiveSceneLoader(Player player, Backdrop background, AddressableSkeletonDataAndTextureLoader character)
+public sealed class InteractiveSceneLoader(Player player, Backdrop background, AddressableSkeletonDataAndTextureLoader character,
+    CustomizationSpineLoader visitor)
 {
     /// <param name="PoseDataAssets">In the order of the poses. Only the first is sure to be there.</param>
     public sealed record LoadResult(InteractiveScenePoseEntry[] Poses, InteractiveScenePoseDataAsset?[] PoseDataAssets);
@@ -38,6 +39,8 @@ public sealed class InteractiveSceneLoader(Player player, Backdrop background, A
             await character.Load(pose.SkeletonAddress, CustomizedLook.ColorMapOf(pose.SkeletonAddress), token);
             token.ThrowIfCancellationRequested();
             background.Address = pose.BackgroundAddress;
+            await visitor.ShowHeroine(player);
+            visitor.ReachFor(character.Target);
             return true;
         }
         catch (Exception e) when (e is not OperationCanceledException)
@@ -56,6 +59,7 @@ public sealed class InteractiveSceneLoader(Player player, Backdrop background, A
     {
         background.Address = "";
         character.Release();
+        visitor.Release();
     }
 
     async Task<InteractiveScenePoseDataAsset?> LoadPoseDataAsset(string address, CancellationToken token)
