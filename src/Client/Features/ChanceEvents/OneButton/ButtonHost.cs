@@ -6,6 +6,9 @@ public sealed class ButtonHost : Stack
     /// <summary>This event's figure has several ways to wait and to drill, and picks among them.</summary>
     const string PowerEvent = "1button_power_2";
 
+    /// <summary>Seconds after which the fist comes down.</summary>
+    public const double HitsAfter = 0.3;
+
     /// <summary>Seconds that a press takes while nobody stands there.</summary>
     const double WithoutFigure = 1;
 
@@ -30,7 +33,7 @@ public sealed class ButtonHost : Stack
     }
 
     /// <summary>Gives the seconds that it takes.</summary>
-    public double Act() => Play(isPower ? powerDrillAnimations : ["act"], loop: false)?.Duration ?? WithoutFigure;
+    public double Act() => Play(isPower ? powerDrillAnimations : ["press"], loop: false)?.Duration ?? WithoutFigure;
 
     void Idle() => Play(isPower ? powerIdleAnimations : ["idle"], loop: !isPower);
 

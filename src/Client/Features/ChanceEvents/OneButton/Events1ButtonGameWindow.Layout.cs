@@ -25,7 +25,7 @@ partial class Events1ButtonGameWindow
             bg,
             button.At(500, 246),
             redButton.At(600, 280, 440, 260),
-            host.At(-70, 110, 700, 1050),
+            host.At(10, 110, 700, 1050),
             confetti.At(480, 0, 700, 860),
             head,
             new Column(0, Align.Center) { supplyBox.Padded(new(24, 16, 30, 18)).On(Shapes.DarkBox), buySuppliesButton }.Spreading(Spread.Center).At(520, 120, 600, 152),

@@ -109,10 +109,12 @@ public sealed partial class Events1ButtonGameWindow(GameUi ui, Events1ButtonUtil
     async Task ShowPlay(List<RewardBase> rewards, CancellationToken token)
     {
         RefreshSupply();
+        var seconds = Math.Min(LongestPlay, host.Act());
+        await Game.Frame.Delay(ButtonHost.HitsAfter, token);
         button.Press();
         confetti.Active = true;
         this.PlaySound("bomb");
-        await Game.Frame.Delay(Math.Min(LongestPlay, host.Act()), token);
+        await Game.Frame.Delay(seconds - ButtonHost.HitsAfter, token);
         await ui.ShowRewards(RewardBase.CombineRewards(rewards));
     }
 }
