@@ -117,6 +117,24 @@ public sealed class EffectTests : UiTest
     }
 
     [Fact]
+    public void The_pointer_fades_with_the_screen_of_its_thing()
+    {
+        var window = Host.Run(() => Windows.Show<Simple>());
+        var button = new Node().At(900, 500, 120, 120);
+        var screen = new Node { button }.Fill();
+        var pointer = new PointerView();
+        window.Add(screen, new Node { pointer }.Fill());
+        pointer.PointAt(button);
+        Host.StepSeconds(0.5);
+        Assert.Equal(1, pointer.Alpha);
+
+        screen.Alpha = 0.3f;
+        Host.Step();
+
+        Assert.Equal(0.3f, pointer.Alpha);
+    }
+
+    [Fact]
     public void An_answer_takes_the_place_of_the_last_and_stays_until_it_is_read()
     {
         FlyText.Answer("No");

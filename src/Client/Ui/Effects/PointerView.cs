@@ -65,6 +65,14 @@ public sealed class PointerView : Node, IUpdates
         if (thing != this.thing) Thing = thing;
     }
 
+    /// <summary>It goes with the screen that its thing stands on, and never points into the next one.</summary>
+    float ScreenAlpha()
+    {
+        var alpha = 1f;
+        for (var above = thing?.Parent; above is not null; above = above.Parent) alpha *= above.Alpha;
+        return alpha;
+    }
+
     void IUpdates.Update()
     {
         var (time, point) = (Game.Clocks.Real, ToCanvas(default));
@@ -79,7 +87,7 @@ public sealed class PointerView : Node, IUpdates
         }
 
         var step = (float)Game.Clocks.RealStep / Motion.Change.Seconds;
-        Alpha = Math.Clamp(Alpha + (isShown ? step : -step), 0, 1);
+        Alpha = Math.Clamp(Alpha + (isShown ? step : -step), 0, ScreenAlpha());
         Active = isShown || Alpha > 0;
 
         var away = Bob * (float)(1 - Math.Cos(time / BobSeconds * Math.Tau)) / 2;
