@@ -46,6 +46,7 @@ public sealed class StageWindowTests : VoyageTest
         Tap("StageNegotiateRewardsWindow/closeButton");
         Assert.Equal(1, SkipScenes());
         Assert.Equal("2-1", Text("StageWindow/stageProgress"));
+        Assert.Equal("stage-palms-day", Find<StageHorizon>("StageWindow/scene/horizon").Address);
     }
 
     [Fact]

@@ -32,7 +32,11 @@ public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullA
     {
         bonusBanner.Hide();
         bonusBanner.Text = ui.Text("#stage_window_bonus_x2", Player.Constants.stage_movement_bonus.Digits());
-        Player.OnChanged(Showing, ShowHoldings);
+        Player.OnChanged(Showing, () =>
+        {
+            ShowHoldings();
+            if (Windows.LastOpenedWindow != this && !IsShelved) scene.ChangeUnseen();
+        });
         Showing.Start(() => sound.PlayMusic("bgm_sailing"));
     }
 

@@ -12,6 +12,9 @@ public sealed class StageHorizon : Node
     /// <summary>All below lies under the water.</summary>
     const int SkyRows = 610;
 
+    /// <summary>Under a cover the layers are given back. Until they are there again, the coast is at least not empty.</summary>
+    readonly Picture smallCopy = new() { PreserveAspect = false, Active = false };
+
     /// <summary>The whole picture stands in until all its layers are there.</summary>
     readonly Backdrop still = new();
     readonly Layer[] layers = [new("sky", 0, SkyRows), new("clouds", 2), new("far", 4), new("middle", 12), new("water", 30), new("shine", 0), new("near", 50)];
@@ -24,7 +27,7 @@ public sealed class StageHorizon : Node
     public StageHorizon()
     {
         drifting.Add(layers);
-        this.Fill().Moved(Drift).Add(still, drifting.Fill());
+        this.Fill().Moved(Drift).Add(smallCopy.Fill(), still, drifting.Fill());
     }
 
     public string Address
@@ -41,8 +44,13 @@ public sealed class StageHorizon : Node
         }
     }
 
+    /// <summary>With all its layers.</summary>
+    public bool IsThere => areThere && Array.TrueForAll(layers, static layer => layer.IsReady);
+
     /// <summary>Sky and water leave nothing open between them.</summary>
-    protected override bool CoversCanvas => areThere && Array.TrueForAll(layers, static layer => layer.IsReady);
+    protected override bool CoversCanvas => IsThere;
+
+    protected override void OnUnshelved() => (smallCopy.Sprite, smallCopy.Active) = (Game.SmallCopy?.Invoke(Address), true);
 
     public void Hurry() => hurriesUntil = Game.Clocks.Game + HurrySeconds;
 
@@ -61,8 +69,8 @@ public sealed class StageHorizon : Node
     {
         var seconds = Math.Min(time - lastTime, 0.1);
         lastTime = time;
-        if (seconds <= 0 || !areThere || !Array.TrueForAll(layers, static layer => layer.IsReady)) return;
-        (still.Active, drifting.Alpha) = (false, 1);
+        if (seconds <= 0 || !IsThere) return;
+        (smallCopy.Active, still.Active, drifting.Alpha) = (false, false, 1);
         pace += ((time < hurriesUntil ? HurriedPace : 1) - pace) * (float)seconds * 5;
         way += seconds * pace;
         foreach (var layer in layers) layer.Shift(way);

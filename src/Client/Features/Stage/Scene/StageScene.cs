@@ -8,6 +8,10 @@ public sealed class StageScene : Node
     /// <summary>A new stage's horizon comes out of the dark: three seconds in all.</summary>
     const double DuskSeconds = 0.6, NightSeconds = 0.9, DawnSeconds = 1.5;
 
+    /// <summary>It waits for the whole coast, but not for one that never comes.</summary>
+    const double LongestNightSeconds = 10;
+
+    readonly Player player;
     readonly StageHorizon horizon = new();
     readonly SteeringWheelTween wheel = new(310);
     readonly StageFigure helmsman;
@@ -17,7 +21,7 @@ public sealed class StageScene : Node
 
     public StageScene(Player player)
     {
-        helmsman = new(player);
+        (this.player, helmsman) = (player, new(player));
         var ship = new StageBackgroundFloat { OffsetX = 0, OffsetY = 4, DurationY = 2.4f }.Fill();
         ship.Add(
             // Both pictures are empty beyond these rows.
@@ -26,7 +30,8 @@ public sealed class StageScene : Node
             // Below the rail nothing of the figure is seen.
             new Node { helmsman.At(0, 0, 692, 980) }.At(140, 90, 692, 720).Clipped(),
             new Node { new Picture("stage-bow_front").At(0, -570, 1400, 1000) }.At(0, 570, 1400, 430).Clipped());
-        this.Fill().Add(horizon, blackFade.Fill(), ship);
+        // The curtain falls before the ship too: it never stands before an empty sky.
+        this.Fill().Add(horizon, ship, blackFade.Fill());
     }
 
     public void Show(StageBossesConfigData row, StageServerData stage, bool moving)
@@ -39,6 +44,15 @@ public sealed class StageScene : Node
         horizon.Hurry();
         wheel.PlaySteeringWiggle();
     }
+
+    /// <summary>Under a cover, which then lifts before the right coast.</summary>
+    public void ChangeUnseen()
+    {
+        var address = StageUtils.GetStageConfigData(player.Profile, player.Rules).stage_bg;
+        if (wantedHorizon.Length > 0 && address != wantedHorizon) horizon.Address = wantedHorizon = address;
+    }
+
+    protected override void OnUnshelved() => ChangeUnseen();
 
     protected override void OnDisabled() => (horizon.Address, wantedHorizon, isActing, blackFade.Alpha) = ("", "", false, 0);
 
@@ -66,6 +80,7 @@ public sealed class StageScene : Node
         await Fade(1, DuskSeconds);
         horizon.Address = wantedHorizon;
         await Game.Frame.Delay(NightSeconds, token);
+        await Game.Frame.Within(LongestNightSeconds, Game.Frame.Until(() => horizon.IsThere, token));
         await Fade(0, DawnSeconds);
 
         async Task Fade(float alpha, double seconds)
