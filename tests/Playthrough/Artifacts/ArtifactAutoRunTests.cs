@@ -74,6 +74,19 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
     }
 
     [Fact]
+    public void It_goes_on_until_the_skill_suits_the_fellow()
+    {
+        StartOwning(Piece("a", "compass", 1, "tamsin", Skill(Other, 4)));
+        Own("gold", 1_000_000_000_000);
+        Get<PlayerPrefsWrapper>().SetString(PrefsKey, """{"targetSkillEffect":1,"baseResourceQuota":9,"baseResourceQuotaMagnitude":4}""");
+        OpenPages("a");
+        Tap(Skills + "autoButton");
+        Tap(Settings + "startButton");
+        Until(IsShown<InfoWindow>);
+        Assert.Equal(Hers, Owned("a").Skills[0].CoreType);
+    }
+
+    [Fact]
     public void An_emptied_quota_spends_nothing_and_keeps_what_was_waiting()
     {
         OpenSettings("""{"targetSkillEffect":6,"baseResourceQuota":9,"baseResourceQuotaMagnitude":4}""");
@@ -94,7 +107,7 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
         Tap(Settings + "quotaPlusButton");
         Tap(Settings + "allSkillsCheckBox");
         Tap(Settings + "quotaField");
-        for (var digits = 3; digits > 0; digits--) Press(Key.Backspace);
+        for (var digits = "200".Length; digits > 0; digits--) Press(Key.Backspace);
         Host.Type("1x2");
         Keep("settings");
         Tap(Settings + "closeButton");

@@ -39,7 +39,7 @@ public static class ArtifactAutoEnhanceController
         }
         result.iterationsCount++;
         KeepIfBetter();
-        return settings.upgradeAllSkills || skill.Value < settings.targetSkillEffect;
+        return settings.upgradeAllSkills || GetSkillIndexForAuthEnhance(settings, artifact.Owned!, fellow) == index;
 
         void KeepIfBetter()
         {

@@ -35,8 +35,8 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
         public ulong advancedResourceSpent;
     }
 
-    /// <summary>The quota that it proposes allows so many.</summary>
-    const int ProposedDraws = 5;
+    /// <summary>The quota that it proposes. Each draw is dearer than the last, so these are about five.</summary>
+    const int ProposedPrices = 10;
 
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
 
@@ -97,7 +97,7 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
         settings.targetSkillEffect = Math.Max(settings.targetSkillEffect, Data.NextTarget);
         var reforges = settings.useAdvancedResourceFirst && ui.Player.Count(Data.AdvancedResourceId) > Data.AdvancedResourcePrice;
         if (reforges || settings.GetQuota() >= Data.Price) return;
-        (settings.baseResourceQuota, settings.baseResourceQuotaMagnitude) = (ProposedDraws * Data.Price, 0);
+        (settings.baseResourceQuota, settings.baseResourceQuotaMagnitude) = (ProposedPrices * Data.Price, 0);
         for (; settings.baseResourceQuota >= 1000; settings.baseResourceQuotaMagnitude++) settings.baseResourceQuota /= 1000;
     }
 
