@@ -107,7 +107,7 @@ public sealed class ArtifactAutoRunTests : ArtifactsTest
         Tap(Settings + "quotaPlusButton");
         Tap(Settings + "allSkillsCheckBox");
         Tap(Settings + "quotaField");
-        for (var digits = "200".Length; digits > 0; digits--) Press(Key.Backspace);
+        for (var digits = "400".Length; digits > 0; digits--) Press(Key.Backspace);
         Host.Type("1x2");
         Keep("settings");
         Tap(Settings + "closeButton");

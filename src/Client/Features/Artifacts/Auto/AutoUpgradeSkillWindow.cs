@@ -35,8 +35,8 @@ public sealed partial class AutoUpgradeSkillWindow(GameUi ui, PlayerPrefsWrapper
         public ulong advancedResourceSpent;
     }
 
-    /// <summary>The quota that it proposes. Each draw is dearer than the last, so these are about five.</summary>
-    const int ProposedPrices = 10;
+    /// <summary>The quota that it proposes. Each draw is dearer than the last, so these are about eight.</summary>
+    const int ProposedPrices = 20;
 
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
 

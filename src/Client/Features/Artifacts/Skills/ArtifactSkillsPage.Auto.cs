@@ -24,7 +24,7 @@ partial class ArtifactSkillsPage
         }
         var (weights, least) = ArtifactsCommandProcessor.GetEnhanceChances(Constants, isAdvanced: false);
         var (advancedId, firstPrice) = artifact.EnhancePrice(new(), isAdvanced: true);
-        // What gold can reach.
+        // No further than gold can reach.
         var next = Math.Min(least + weights.Count - 1, artifact.Skills.Min(skill => skill.CoreType == fellow!.Type ? skill.Value : 0) + 1);
         ui.Show(new AutoUpgradeSkillWindow.ShowData(AutoUpgradeSkillWindow.VisualType.ArtifactSkills, ResourcesUtils.Gold, advancedId, firstPrice,
             StartAutoMode, least, least + weights.Count, artifact.Skills.Max(skill => artifact.EnhancePrice(skill, isAdvanced: false).Price), next));
