@@ -67,6 +67,20 @@ public class PurchaseTests : BankTest
         Assert.Equal((2, pages), (Profile.Purchases.Purchases.Count, Host.Browser.Opened.Count));
     }
 
+    [Fact]
+    public void A_newcomer_sees_at_once_what_came_with_the_start()
+    {
+        Start();
+        OpenGems();
+        PayUnheard(BeginPayment(ButtonsNamed("button")[0]));
+        var gems = GemsOfPack(0).Digits();
+        Restart();
+        Assert.Equal([("gems", gems)], TakeRewards());
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Wait(2);
+        Assert.False(IsShown<RewardsWindow>());
+    }
+
     [Theory]
     [InlineData(Kind.Gems, true)]
     [InlineData(Kind.Bundle, false)]

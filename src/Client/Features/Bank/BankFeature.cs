@@ -8,6 +8,7 @@ public sealed class BankFeature : Feature
         services.AddSingleton<BundlesActivitiesModule>().AddSingleton<BundleVisualUtils>().AddSingleton<MainPasses>().AddSingleton<BankHome>();
         services.OnLoading<BundlesActivitiesModule>(LoadingStep.ActivityModules);
         services.OnLoading<PurchaseProceedHelper>(LoadingStep.RestorePurchases, purchases => purchases.CheckPurchasesToRestore());
+        services.OnLoading<PurchaseProceedHelper>(LoadingStep.AfterLoading, purchases => purchases.ShowArrivedToNewcomer());
 
         services.AddDoor<Doors.Bank, BundleVisualUtils>((bundles, _) => bundles.OpenBankWindowWithGemsAndBundles(isGemsFirst: true));
         services.AddGoTo<BankEventsWindow>([BankEventsWindow.BundlesQuest], when: (_, quest) => quest.quest_string_value is { Length: > 0 });

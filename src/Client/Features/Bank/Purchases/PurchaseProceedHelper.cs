@@ -73,14 +73,18 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         }
     }
 
-    /// <summary>Nobody has seen yet what came while the game was loading.</summary>
+    /// <summary>Shows what came while the game was loading.</summary>
     /// <returns>0: it takes no offer's place among the pop-ups.</returns>
     public async Task<int> ShowArrivedAtStart()
     {
-        var gains = arrivedAtStart.ToList();
-        arrivedAtStart.Clear();
-        await ui.ShowRewards(gains);
+        await ui.ShowRewards(TakeArrived());
         return 0;
+    }
+
+    /// <summary>The same for whoever is too new for pop-ups.</summary>
+    public void ShowArrivedToNewcomer()
+    {
+        if (!ui.Player.IsUnlocked(ui.Player.Constants.windows_push_unlock)) scope.Life.Start(() => ShowNext(TakeArrived()));
     }
 
     /// <summary>
@@ -124,10 +128,17 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         if (gains.Count > 0 && !scope.Life.IsOver) scope.Life.Start(() => ShowNext(gains));
     }
 
-    /// <summary>A purchase that has just ended shows its own gains first.</summary>
+    List<RewardBase> TakeArrived()
+    {
+        List<RewardBase> gains = [.. arrivedAtStart];
+        arrivedAtStart.Clear();
+        return gains;
+    }
+
+    /// <summary>Not into a lesson, and after the gains of a purchase that has just ended.</summary>
     async Task ShowNext(List<RewardBase> gains)
     {
-        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
+        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention.LetsPopUpCome && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
         await ui.ShowRewards(gains);
     }
 
