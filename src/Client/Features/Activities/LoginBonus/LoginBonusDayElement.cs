@@ -28,7 +28,7 @@ public sealed class LoginBonusDayElement(GameUi ui) : Node
     /// <param name="claim">Only for the day that is due.</param>
     public void Init(LoginBonusConfigData.LoginBonusRewards day, bool isClaimed, bool isLast, Action? claim)
     {
-        var (reward, rules) = (day.Rewards[0], ui.Player.Rules.RewardsApplier);
+        var (reward, rules) = (isClaimed ? day.Rewards[0] : ui.Player.AsReceived(day.Rewards[0]), ui.Player.Rules.RewardsApplier);
         dayText.Text = ui.Localization.GetTranslation("#day", day.Day);
         (countText.Text, nameText.Text) = ("×" + reward.RewardValue, "#" + reward.RewardId);
         (icon.Address, stamp.Address) = (rules.GetRewardIcon(ui.Player.Profile, reward) ?? "", $"login-stamp-{Math.Clamp(day.Day, 1, Stamps)}");

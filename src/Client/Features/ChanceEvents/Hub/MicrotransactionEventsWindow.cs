@@ -56,8 +56,9 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         secondRewards.Show(prizes);
         prizeWords.Active = prizes.Count == 1;
         // A thing has its name below it already.
-        prizeName.ShowText(prizes is [{ Kind: not RewardType.Resource } prize] ? SecondRewardPreviewEvent.NameOf(Ui, prize) : "");
-        description.ShowText(line);
+        var thing = prizes is [{ Kind: RewardType.Resource } only] ? only : null;
+        prizeName.ShowText(prizeWords.Active && thing is null ? SecondRewardPreviewEvent.NameOf(Ui, prizes[0]) : "");
+        description.ShowText(thing is null ? line : Ui.WordsOf(thing).Description);
         tagline.ShowText(prizeWords.Active ? "" : line);
     }
 

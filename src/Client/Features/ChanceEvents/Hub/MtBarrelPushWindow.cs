@@ -22,7 +22,8 @@ public sealed partial class MtBarrelPushWindow(GameUi ui) : UIWindowBase<MtBarre
         secondRewards.Show(row.secondary_rewards);
         (servers.Active, lines.Active) = (row.type == EventType.pachinko, row.type != EventType.pachinko);
         servers.ShowBriefly(run);
-        (headline.Text, description.Text) = (SecondRewards.HeadlineOf(ui, row), SecondRewards.LineOf(ui, row));
+        headline.Text = SecondRewards.HeadlineOf(ui, row);
+        description.ShowText(SecondRewards.LineOf(ui, row));
         this.CountDown(ui, run, () => remaining.Text = run.RemainingText);
     }
 

@@ -12,10 +12,9 @@ public sealed class SecondRewards(GameUi ui, float cardWidth, float cardHeight) 
     /// <summary>How it is played, or who waits in the barrels. Can be empty.</summary>
     public static string LineOf(GameUi ui, MicrotransactionEventConfigData row) => InBarrels(ui, row) switch
     {
-        { IsOwned: true } friend => ui.WordsOf(ui.Player.AsReceived(friend.AsReward)).Description,
-        { } person => ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_3")
+        { IsOwned: false } person => ui.Localization.GetTranslation("#microtrans_event_small_reward_description_barrel_3")
             .Replace("%name%", ui.Localization.GetTranslation(person.TextKey(FellowLocalization.Name))),
-        null => row.type == EventType.barrel ? "" : $"#microtrans_event_small_reward_description_{row.type}_2",
+        _ => row.type == EventType.barrel ? "" : $"#microtrans_event_small_reward_description_{row.type}_2",
     };
 
     public void Show(IEnumerable<RewardBase> rewards) =>
