@@ -258,7 +258,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     {
         var waiting = await ui.Windows.GetWindow<LoadingWindow>();
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(scope.Life);
-        // The browser may open behind the game, or not at all. What is paid after giving up arrives with the next load.
+        // The browser may open behind the game, or not at all. What is paid after giving up arrives all the same.
         waiting.WaitForPlayer("#purchase_go_on_in_browser", patience.Cancel);
         try
         {
