@@ -3,10 +3,9 @@ namespace Velmorin.Client.Ui;
 /// <summary>A picture that is worked over once, aside, and kept while it shows: filters in each frame would cost many times more.</summary>
 public sealed class PaintedPicture : Picture
 {
+    readonly MadeAside<Sprite> painting = new();
     string original = "";
     Func<SKImage, SKImage>? paint;
-    int change;
-    int workers;
     Picture? last;
 
     /// <summary>The painted picture has come or gone.</summary>
@@ -34,12 +33,11 @@ public sealed class PaintedPicture : Picture
         return surface.Snapshot();
     }
 
-    protected override bool IsComing => workers > 0;
+    protected override bool IsComing => painting.IsComing;
 
     protected override void OnEnabled()
     {
-        if (KeepsOldMeanwhile && original.Length > 0) change++;
-        else Forget();
+        if (!KeepsOldMeanwhile || original.Length == 0) Forget();
         if (original.Length > 0) Life.Start(Paint);
     }
 
@@ -48,41 +46,39 @@ public sealed class PaintedPicture : Picture
     protected override void OnShelved()
     {
         // One that isn't visible itself is drawn by somebody else, who counts on it.
-        if (Visible && workers == 0 && original.Length > 0) Sprite?.Dispose();
+        if (Visible && !painting.IsComing && original.Length > 0) Sprite?.Dispose();
     }
 
     protected override void OnUnshelved()
     {
-        if (workers == 0 && Sprite is { IsDisposed: true }) Life.Start(Paint);
+        if (!painting.IsComing && Sprite is { IsDisposed: true }) Life.Start(Paint);
     }
 
     async Task Paint()
     {
-        var (mine, how) = (change, paint!);
-        var handle = Game.Assets.Load<Sprite>(original);
-        workers++;
+        var (address, how) = (original, paint!);
+        if (await painting.Make(Life, wanted => Paint(address, how, wanted)) is { } next) Replace(next);
+    }
+
+    async Task<Sprite?> Paint(string address, Func<SKImage, SKImage> how, Lifetime wanted)
+    {
+        var handle = Game.Assets.Load<Sprite>(address);
         try
         {
-            await handle.Wait(Life);
-            if (mine != change || handle.Result is not { } sprite) return;
+            if (!await handle.Wait(wanted)) return null;
+            var sprite = handle.Result!;
             var image = await Game.Background.Run(() => how(sprite.Image));
-            if (mine != change)
-            {
-                image.Dispose();
-                return;
-            }
-            Replace(new Sprite(original + "_painted", image, image.Width / sprite.Width));
+            return new Sprite(address + "_painted", image, image.Width / sprite.Width);
         }
         finally
         {
-            workers--;
             handle.Release();
         }
     }
 
     void Forget()
     {
-        change++;
+        painting.Forget();
         Replace(null);
     }
 

@@ -9,10 +9,10 @@ public sealed class UIBlurredScreencap : Node
     const double SecondsBetweenLooks = 2;
 
     readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
+    readonly MadeAside<Sprite> blurring = new();
+    readonly MadeAside<SKImage> enlarging = new();
     Sprite? blurred;
     SKImage? full;
-    int update;
-    int workers;
 
     public UIBlurredScreencap() => this.Fill();
 
@@ -39,24 +39,22 @@ public sealed class UIBlurredScreencap : Node
             LogUtil.LogError(this, "UIBlurredScreencap requires DualKawaseBlur component.");
             return;
         }
-        var mine = update;
-        var next = await blur.GenerateBlurredScreenCap(iterations: BlurIterations, size: BlurTextureSize, behind: Behind);
-        if (mine != update)
-        {
-            next.Dispose();
-            return;
-        }
+        var next = await blurring.Make(Life, async _ => await blur.GenerateBlurredScreenCap(iterations: BlurIterations, size: BlurTextureSize, behind: Behind));
+        if (next is null) return;
         (blurred, Alpha) = (next, 0);
-        await Enlarge();
-        if (mine != update) return;
-        _ = this.Play(this.FadeTo(1, Motion.Change.Seconds / 2));
+        if (await Enlarge()) _ = this.Play(this.FadeTo(1, Motion.Change.Seconds / 2));
     }
 
     /// <summary>Shows nothing and gives its memory back.</summary>
     public void Dispose()
     {
-        update++;
-        Hide();
+        blurring.Forget();
+        Shrink();
+        // A worker may still read it: then it goes with the last reference.
+        if (!enlarging.IsComing) blurred?.Dispose();
+        enlarging.Forget();
+        blurred = null;
+        Invalidate();
     }
 
     protected override void OnEnabled()
@@ -78,10 +76,10 @@ public sealed class UIBlurredScreencap : Node
 
     protected override void OnUnshelved()
     {
-        if (full is null && blurred is not null && workers == 0) Life.Start(Enlarge);
+        if (full is null && blurred is not null && !enlarging.IsComing) Life.Start(Enlarge);
     }
 
-    protected override bool IsComing => full is null && workers > 0;
+    protected override bool IsComing => full is null && enlarging.IsComing;
 
     protected override void OnDestroyed()
     {
@@ -100,7 +98,7 @@ public sealed class UIBlurredScreencap : Node
             return;
         }
         // The window has another size now, or this was not seen for a while.
-        if ((full is null || !Fits(full)) && workers == 0) Life.Start(Enlarge);
+        if ((full is null || !Fits(full)) && !enlarging.IsComing) Life.Start(Enlarge);
         var image = full ?? blurred.Image;
         var (skia, view) = (canvas.Skia, Game.Viewport);
         var before = skia.TotalMatrix;
@@ -120,25 +118,21 @@ public sealed class UIBlurredScreencap : Node
     bool IsLost(SKImage image) => image.IsTextureBacked && !image.IsValid(Game.Gpu);
 
     /// <summary>Stretching it in each frame would take longer than everything else together.</summary>
-    async Task Enlarge()
+    async Task<bool> Enlarge()
     {
-        var (mine, small, size) = (update, blurred!.Image, ScreenSize);
+        var (small, size) = (blurred!.Image, ScreenSize);
         if (IsLost(small))
         {
             await UpdateBlur();
-            return;
+            return false;
         }
-        workers++;
-        var large = small.IsTextureBacked ? Images.Paint(size, Paint, Game.Gpu!) : await Game.Background.Run(() => Images.Paint(size, Paint, isOpaque: true));
-        workers--;
-        if (mine != update)
-        {
-            large.Dispose();
-            return;
-        }
+        var large = await enlarging.Make(Life, async _ =>
+            small.IsTextureBacked ? Images.Paint(size, Paint, Game.Gpu!) : await Game.Background.Run(() => Images.Paint(size, Paint, isOpaque: true)));
+        if (large is null) return false;
         full?.Dispose();
         full = large;
         Invalidate();
+        return true;
 
         void Paint(SKCanvas canvas)
         {
@@ -151,14 +145,5 @@ public sealed class UIBlurredScreencap : Node
     {
         full?.Dispose();
         full = null;
-    }
-
-    void Hide()
-    {
-        Shrink();
-        // A worker may still read it: then it goes with the last reference.
-        if (workers == 0) blurred?.Dispose();
-        blurred = null;
-        Invalidate();
     }
 }

@@ -12,6 +12,7 @@ public sealed class RewardRays : Node, IUpdates
 
     readonly SKPath rays = Rays(Count);
     readonly SKPath ray = Rays(1);
+    readonly MadeAside<SKImage> painting = new();
     SKImage? light;
     float angle;
 
@@ -73,12 +74,8 @@ public sealed class RewardRays : Node, IUpdates
     async Task PaintLight()
     {
         var (area, density) = (SKRect.Create(Size.X, Size.Y), Game.PixelScale);
-        var painted = await Game.Background.Run(() => Images.Paint(area, density, canvas => PaintLight(canvas, area)));
-        if (!ActiveInTree || light is not null)
-        {
-            painted.Dispose();
-            return;
-        }
+        var painted = await painting.Make(WhileActive, async _ => await Game.Background.Run(() => Images.Paint(area, density, canvas => PaintLight(canvas, area))));
+        if (painted is null) return;
         light = painted;
         Invalidate();
         if (Alpha < 1) _ = this.Play(this.FadeTo(1, Motion.Change.Seconds));
@@ -92,6 +89,7 @@ public sealed class RewardRays : Node, IUpdates
 
     void Forget()
     {
+        painting.Forget();
         light?.Dispose();
         light = null;
     }

@@ -9,8 +9,8 @@ public sealed class BlurredPicture(SKColor wash) : Node
     /// <summary>The copy reaches this far beyond the screen, so that a shaken stage shows no edge.</summary>
     const int Margin = 32;
 
-    Lifetime wanted = Lifetime.Over;
-    Func<Task>? make;
+    readonly MadeAside<SKImage> blurring = new();
+    Func<Lifetime, Task<SKImage?>>? make;
     SKImage? copy;
 
     /// <summary>The picture keeps its shape and is cut at the borders. For a node that has the screen's shape.</summary>
@@ -21,14 +21,13 @@ public sealed class BlurredPicture(SKColor wash) : Node
     public void Show(string address, int passes, int size = Blur.DefaultSize)
     {
         Clear();
-        wanted = Life.Nested();
-        make = () => Make(address, passes, size, wanted);
+        make = wanted => Make(address, passes, size, wanted);
         Invalidate();
     }
 
     public void Clear()
     {
-        wanted.End();
+        blurring.Forget();
         copy?.Dispose();
         (copy, make) = (null, null);
         Invalidate();
@@ -50,7 +49,10 @@ public sealed class BlurredPicture(SKColor wash) : Node
         if (make is { } start)
         {
             make = null;
-            wanted.Start(start);
+            Life.Start(async () =>
+            {
+                if (await blurring.Make(Life, start) is { } made) Look(ref copy, made);
+            });
         }
         if (copy is null) return;
         var (skia, matrix) = (canvas.Skia, canvas.Skia.TotalMatrix);
@@ -64,17 +66,15 @@ public sealed class BlurredPicture(SKColor wash) : Node
         skia.SetMatrix(matrix);
     }
 
-    async Task Make(string address, int passes, int size, Lifetime mine)
+    async Task<SKImage?> Make(string address, int passes, int size, Lifetime wanted)
     {
         // A handle of its own: the worker must not lose the picture when the scene goes on.
         var source = Game.Assets.Load<Sprite>(address);
         try
         {
-            if (!await source.Wait(mine)) return;
+            if (!await source.Wait(wanted)) return null;
             var sharp = source.Result!.Image;
-            var made = await Game.Background.Run(() => Paint(sharp, passes, size));
-            if (mine.IsOver) made.Dispose();
-            else Look(ref copy, made);
+            return await Game.Background.Run(() => Paint(sharp, passes, size));
         }
         finally
         {
