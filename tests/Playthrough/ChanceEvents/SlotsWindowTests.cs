@@ -94,6 +94,7 @@ public sealed class SlotsWindowTests : PlayedGame
         Wait(3);
         if (byArrow) Tap(Screen + "closeButton");
         else Press(Key.Escape);
+        Assert.NotEmpty(this.CloseRewards());
         Sync();
         Wait(1);
 

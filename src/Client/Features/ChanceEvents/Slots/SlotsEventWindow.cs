@@ -56,13 +56,24 @@ public sealed partial class SlotsEventWindow(GameUi ui, SoundManager sound, Bund
         var command = new MicrotransactionEventSlotsRollCommand { RollCount = rollCount, GoldRoll = goldRoll, ActivityGuid = Run.Guid };
         return Draw(() => MicrotransactionEventSlotsCommandProcessor.PreviewRoll(Profile, Set, goldRoll, rollCount), command, async (spins, token) =>
         {
-            foreach (var spin in spins)
+            var unseen = new Queue<SlotsSpin>(spins);
+            try
             {
-                await Roll(spin, goldRoll, fast: spins.Count > 1, token);
-                spin.LightLamps(lamps);
-                machine.UpdateFeverState(lamps, instant: false);
-                Showing.Start(() => machine.Tray.ShowFallRewards(spin, symbol => machine.Reels.LookOf(symbol).IconAddress, token));
-                if (TryShowStreakPopup(spin)) await Game.Frame.Delay(StreakPause, token);
+                while (unseen.TryPeek(out var spin))
+                {
+                    await Roll(spin, goldRoll, fast: spins.Count > 1, token);
+                    unseen.Dequeue();
+                    spin.LightLamps(lamps);
+                    machine.UpdateFeverState(lamps, instant: false);
+                    Showing.Start(() => machine.Tray.ShowFallRewards(spin, symbol => machine.Reels.LookOf(symbol).IconAddress, token));
+                    if (TryShowStreakPopup(spin)) await Game.Frame.Delay(StreakPause, token);
+                }
+            }
+            catch (OperationCanceledException)
+            {
+                // Whoever leaves early still learns what the other spins have brought.
+                Ui.ShowGains(RewardBase.CombineRewards(unseen.SelectMany(spin => spin.Rewards)));
+                throw;
             }
         });
     }
