@@ -99,8 +99,7 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
     /// <summary>The person comes from the right (1) or from the left (-1), when whoever stood there has gone.</summary>
     public void SlideIn(int side) => Life.Start(async () =>
     {
-        if (!await figureComes) return;
-        while (animation.Target.ShowsTheOneBefore) await Game.Frame.LateUpdate(Life);
+        if (!await FigureStands()) return;
         sliding?.Stop();
         animation.Position = animation.Position with { X = side * SlidesBy };
         sliding = this.Play(animation.MoveXTo(0, Motion.Progress.Seconds, Motion.Progress.Ease));
@@ -137,13 +136,14 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
 
     void Load(CharacterAssetsData look)
     {
-        customBG.Address = sharpBG.Address = string.IsNullOrEmpty(look.InfoBackground) ? defaultBackdrop : look.InfoBackground;
+        var isChange = animation.Target.IsOnShow;
+        figureComes = animation.Load(look.AnimationBig);
+        Life.Start(() => ShowPlace(look, withFigure: isChange));
         Life.Start(async () =>
         {
             customBGVideo.Release();
             if (await customBGVideo.Load(look.InfoBackgroundVideo ?? "")) await customBGVideo.Play();
         });
-        figureComes = animation.Load(look.AnimationBig);
         Life.Start(async () =>
         {
             if (!await figureComes) return;
@@ -151,6 +151,30 @@ public abstract class CharacterCommonDataView(GameUi ui, Tone tone, string defau
             ShowLock();
             await visitor.ShowHeroine(ui.Player);
         });
+    }
+
+    /// <summary>Where somebody stands already, the place changes together with the person: it gets ready meanwhile.</summary>
+    async Task ShowPlace(CharacterAssetsData look, bool withFigure)
+    {
+        var address = string.IsNullOrEmpty(look.InfoBackground) ? defaultBackdrop : look.InfoBackground;
+        var picture = Game.Assets.Load<Sprite>(address);
+        try
+        {
+            if (withFigure) await FigureStands();
+            if (look == assets) customBG.Address = sharpBG.Address = address;
+        }
+        finally
+        {
+            picture.Release();
+        }
+    }
+
+    /// <summary>Ends when whoever stood there has gone. False when somebody else is already on the way.</summary>
+    async Task<bool> FigureStands()
+    {
+        if (!await figureComes) return false;
+        while (animation.Target.ShowsTheOneBefore) await Game.Frame.LateUpdate(Life);
+        return true;
     }
 
     /// <summary>A look that the player doesn't have is dark and stands still.</summary>
