@@ -100,6 +100,7 @@ public class BundleWindowsTests : BankTest
 
         Assert.Equal(["199", "199"], ButtonsNamed("buyBundleButton").Select(WordsOn));
         Assert.Empty(ButtonsNamed("buyWithOneButton"));
+        Keep("one-of-the-outfits");
     }
 
     [Fact]
