@@ -24,7 +24,9 @@ public sealed class GameApi(GameServer server, Routes host)
                 ? answer(new ApiCall(request), region)
                 : Results.NotFound());
 
-    internal static IResult Json(string json) => Results.Text(json, "application/json; charset=utf-8");
+    internal const string JsonType = "application/json; charset=utf-8";
+
+    internal static IResult Json(string json) => Results.Text(json, JsonType);
 
     void ForPlayer(string method, string path, Func<ApiCall, object?> answer) => ForAnybody(method, path, (call, _) =>
         server.RunAs(server.Feature<Sessions>().PlayerOf(call), () => answer(call) is { } data ? Json(RulesJson.Write(data)) : Results.Ok()));

@@ -75,7 +75,7 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
             throw new Refusal(fault.Message);
         }
 
-        var json = Server.Profiles.Store(profile);
+        byte[] json = [.. Server.Profiles.Store(profile)];
         var (player, session) = Server.Feature<Sessions>().Begin(profile._id);
         var headers = call.Request.HttpContext.Response.Headers;
         headers[ServerHeaders.SessionToken] = session;
@@ -83,7 +83,7 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
         return Server.RunAs(player, () =>
         {
             foreach (var feature in Server.Features) feature.OnLoad(profile);
-            return GameApi.Json(json);
+            return Results.Bytes(json, GameApi.JsonType);
         });
     }
 

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Velmorin.LocalServer;
 
 /// <summary>
@@ -8,8 +10,14 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
 {
     const int MostInMemory = 500;
 
+    /// <summary>Bytes. Longer arrays are costly to collect.</summary>
+    const int Long = 80_000;
+
     // Reading a profile takes longer than running a batch on it.
     readonly Dictionary<Guid, VelmorinGameProfile> inPlay = [];
+
+    readonly ArrayBufferWriter<byte> buffer = new();
+    byte[] longJson = [];
 
     public override IReadOnlyList<string> Schema =>
     [
@@ -36,11 +44,13 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
 
     public bool HasRedeem(string redeem) => Db.Number($"SELECT 1 FROM profiles WHERE redeem = {redeem}") == 1;
 
-    /// <summary>Gives the JSON that it has stored.</summary>
-    public string Store(VelmorinGameProfile profile) => Db.Run(db =>
+    /// <summary>Gives the JSON that it has stored. The next call may write over it.</summary>
+    public byte[] Store(VelmorinGameProfile profile) => Db.Run(db =>
     {
         if (inPlay.GetValueOrDefault(profile._id) != profile) inPlay.Remove(profile._id);
-        return StoredProfiles.Write(profile, db);
+        var json = JsonOf(profile);
+        StoredProfiles.Write(profile, json, db);
+        return json;
     });
 
     /// <summary>The one object on which this player's commands run.</summary>
@@ -49,6 +59,18 @@ public sealed class Profiles(GameServer server) : ServerFeature(server)
         if (inPlay.TryGetValue(id, out var profile)) return profile;
         if (inPlay.Count >= MostInMemory) Forget();
         return inPlay[id] = Find(id) ?? throw new Refusal($"{ServerErrors.SessionExpired} The profile is gone.");
+    }
+
+    /// <summary>A long one stands in the same array each time, with blanks at its end: it comes every few seconds, and the game shares this memory.</summary>
+    byte[] JsonOf(VelmorinGameProfile profile)
+    {
+        RulesJson.Write(profile, buffer);
+        var length = buffer.WrittenCount;
+        if (length < Long) return buffer.WrittenSpan.ToArray();
+        if (length > longJson.Length || length < longJson.Length * 9L / 10) longJson = new byte[length + length / 50];
+        buffer.WrittenSpan.CopyTo(longJson);
+        longJson.AsSpan(length).Fill((byte)' ');
+        return longJson;
     }
 
     /// <summary>What was changed and not stored must not be played on.</summary>

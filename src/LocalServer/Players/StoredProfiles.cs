@@ -9,25 +9,25 @@ namespace Velmorin.LocalServer;
 /// </summary>
 static class StoredProfiles
 {
-    /// <summary>Characters. Two years of the most loyal player have a sixth.</summary>
+    /// <summary>Bytes. Two years of the most loyal player have a sixth.</summary>
     const int Largest = 32_000_000;
 
-    /// <summary>Gives the JSON that it has written.</summary>
-    public static string Write(VelmorinGameProfile profile, Database db)
+    public static void Write(VelmorinGameProfile profile, Database db) => Write(profile, JsonSerializer.SerializeToUtf8Bytes(profile, RulesJson.Options), db);
+
+    public static void Write(VelmorinGameProfile profile, byte[] json, Database db)
     {
-        var (json, player, statistic) = (RulesJson.Write(profile), profile.Profile, profile.Statistic);
-        if (json.Length > Largest) throw new Refusal($"The profile would have {json.Length} characters.");
+        var (player, statistic) = (profile.Profile, profile.Statistic);
+        if (json.Length > Largest) throw new Refusal($"The profile would have {json.Length} bytes.");
         db.Execute($"""
             INSERT INTO profiles VALUES (
                 {profile._id}, {profile.ServerName}, {profile.PlayerRedeem}, {player.PlayerName}, {player.ProfileImage}, {player.PlayerRank},
                 {Column(statistic.MaxFellowPower)}, {Column(statistic.MaxIncome)}, {Column(statistic.MaxIntimacyFamily)},
-                {Column(statistic.MaxEarningAmbassador)}, {json}, {Secrets.Digest(json)})
+                {Column(statistic.MaxEarningAmbassador)}, CAST({json} AS TEXT), {Secrets.Digest(json)})
             ON CONFLICT (id) DO UPDATE SET
                 name = excluded.name, image = excluded.image, rank = excluded.rank, max_fellow_power = excluded.max_fellow_power,
                 max_income = excluded.max_income, max_intimacy_family = excluded.max_intimacy_family,
                 max_earning_ambassador = excluded.max_earning_ambassador, json = excluded.json, digest = excluded.digest
             """);
-        return json;
     }
 
     /// <summary>All players, and whether the JSON of each is as it was written.</summary>
@@ -51,7 +51,7 @@ static class StoredProfiles
         {
             return RulesJson.Read<VelmorinGameProfile>(row.GetString(1));
         }
-        catch (Exception fault) when (fault is JsonException or FormatException or InvalidOperationException or ArgumentException)
+        catch (Exception)
         {
             return null;
         }

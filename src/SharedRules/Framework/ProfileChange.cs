@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Text.Json;
 
 namespace Velmorin.SharedRules;
 
@@ -26,9 +25,7 @@ public sealed class ProfileChange
         profile.Profile.LastCommandTime = "";
         try
         {
-            buffer.ResetWrittenCount();
-            using var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions { SkipValidation = true });
-            JsonSerializer.Serialize(writer, profile, RulesJson.Options);
+            RulesJson.Write(profile, buffer);
         }
         finally
         {

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
@@ -18,6 +19,14 @@ public static class RulesJson
     public static string Write<T>(T value, bool indented = false) =>
         JsonSerializer.Serialize(value, value?.GetType() ?? typeof(T), indented ? inLines : Options);
 
+    /// <summary>In place of what the buffer held: for what is written so often, or is so long, that each text would be a burden.</summary>
+    public static void Write<T>(T value, ArrayBufferWriter<byte> buffer)
+    {
+        buffer.ResetWrittenCount();
+        using var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions { Encoder = Options.Encoder, SkipValidation = true });
+        JsonSerializer.Serialize(writer, value, Options);
+    }
+
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
 
     /// <summary>For records in sheet cells: an empty cell is a new record.</summary>
@@ -37,6 +46,8 @@ public static class RulesJson
             Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
             TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutComputedProperties, KeepOnNull } },
         };
+        options.MakeReadOnly();
+        options = new(options) { Converters = { new AmbassadorJson(options) } };
         options.MakeReadOnly();
         return options;
     }

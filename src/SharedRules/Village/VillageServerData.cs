@@ -70,7 +70,7 @@ public sealed class VillageEmbassySlotServerData
     public List<int> Ids = [];
 }
 
-public sealed class AmbassadorServerData
+public sealed partial class AmbassadorServerData
 {
     public int Id;
     public Rarity Rarity;

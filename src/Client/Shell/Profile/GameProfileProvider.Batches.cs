@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Text;
 using Microsoft.Extensions.Logging;
 
 namespace Velmorin.Client.Shell;
@@ -13,6 +15,9 @@ partial class GameProfileProvider
     sealed record GameProfileRequestResult;
 
     readonly SendCommandSnapshot snapshot = new();
+
+    /// <summary>As it was when the last batch was taken, for the log.</summary>
+    readonly ArrayBufferWriter<byte> sentProfile = new();
     readonly HashSet<string> blockers = [];
     List<QueuedCommand> pendingCommands = [];
     Signal? lastAccepted;
@@ -101,7 +106,6 @@ partial class GameProfileProvider
         await WaitForItsTurn(isForce);
         var batch = pendingCommands;
         (pendingCommands, batchScheduled, isInHurry, requestInProgress) = ([], false, false, true);
-        var profileForLogs = "";
         try
         {
             if (isGameFailed)
@@ -109,12 +113,12 @@ partial class GameProfileProvider
                 if (!overlay.IsShownAndActive) overlay.Show("#network_error");
                 return;
             }
-            profileForLogs = RulesJson.Write(Loaded);
+            RulesJson.Write(Loaded, sentProfile);
             var result = await Send(batch);
             scope.Life.Token.ThrowIfCancellationRequested();
             if (!result.isSuccess)
             {
-                ShowNetworkErrorWindow(batch, result.LastErrorText, profileForLogs);
+                ShowNetworkErrorWindow(batch, result.LastErrorText);
                 return;
             }
             foreach (var command in batch) command.Accepted.Set();
@@ -123,7 +127,7 @@ partial class GameProfileProvider
         catch (Exception error) when (!scope.Life.IsOver)
         {
             LogUtil.LogError(this, error);
-            ShowNetworkErrorWindow(batch, "", profileForLogs);
+            ShowNetworkErrorWindow(batch, "");
         }
         finally
         {
@@ -154,7 +158,7 @@ partial class GameProfileProvider
         foreach (var command in commands.ToArray()) command.Accepted.Cancel();
     }
 
-    void ShowNetworkErrorWindow(List<QueuedCommand> batch, string errorText, string profileForLogs)
+    void ShowNetworkErrorWindow(List<QueuedCommand> batch, string errorText)
     {
         SetGameFailed();
         var names = string.Join(", ", batch.Select(command => command.Request.CommandType));
@@ -165,8 +169,9 @@ partial class GameProfileProvider
             return;
         }
         var isInconsistent = errorText.Contains(ServerErrors.InconsistentData);
-        if (isInconsistent) LogDifference(LoggedJson.WithoutSecrets(profileForLogs), LoggedJson.WithoutSecrets(errorText));
-        Log(LogLevel.Error, $"Failed to send commands ({names}), PREVIEW CLIENT Profile json:{LoggedJson.WithoutSecrets(profileForLogs)}");
+        var profileForLogs = LoggedJson.WithoutSecrets(Encoding.UTF8.GetString(sentProfile.WrittenSpan));
+        if (isInconsistent) LogDifference(profileForLogs, LoggedJson.WithoutSecrets(errorText));
+        Log(LogLevel.Error, $"Failed to send commands ({names}), PREVIEW CLIENT Profile json:{profileForLogs}");
         if (overlay.IsShownAndActive) return;
         overlay.Show(isInconsistent ? "#server_error"
             : errorText.Contains(ServerErrors.Maintenance) ? "#maintenance_error"
