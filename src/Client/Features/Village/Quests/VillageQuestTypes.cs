@@ -11,7 +11,6 @@ static class VillageQuestTypes
     /// <summary>Home has these too, and leads to them once it is open.</summary>
     public static readonly string[] AlsoAtHome = [MainQuest, .. Profile];
 
-
     public static readonly string[] Fish = ["collect_resource_from_farm", "collect_resource_from_farm_total"];
     public static readonly string[] Build = ["build_building_total"];
     public static readonly string[] Hire = ["hire_employees_total", "hire_employees", "reach_income_total"];
