@@ -125,7 +125,8 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
     void ShowCatch(ulong gold, Node place)
     {
         var icon = ui.IconOf(ResourcesUtils.Gold);
-        flyText.Show($"+{gold.Short()} {Localization.GetTranslation("#gold")}", icon, place, color: ColorPreset.GreenLight);
+        // It ends below the arrow that points a newcomer at the farm.
+        flyText.Show($"+{gold.Short()} {Localization.GetTranslation("#gold")}", icon, place, startOffset: new(0, -75), color: ColorPreset.GreenLight);
         Showing.Start(async () =>
         {
             await coins.Fly(ViewOf(VillageBuildingType.FishFarm), resourcesPanel.Gold.IconPlace, icon);

@@ -115,7 +115,8 @@ public abstract class UIWindowBase : Node
         if (onHideStart is not null) onHideStartActions.Add(onHideStart);
         var show = ++shows;
         var appears = !Active;
-        (hiding, TakesPointer) = (null, false);
+        // It covers the others also before it can be seen.
+        (hiding, TakesPointer) = (null, appears);
         Showing.End();
         Showing = Life.Nested();
         SetShown();
@@ -123,6 +124,7 @@ public abstract class UIWindowBase : Node
         if (show != shows) return;
         if (StateChanger is null)
         {
+            TakesPointer = false;
             FinishShow();
             return;
         }
@@ -142,7 +144,9 @@ public abstract class UIWindowBase : Node
         if (StateChanger is null) return;
         if (windowManager?.Rehearsals is { IsCompleted: false } rehearsals) await rehearsals;
         if (TakesOver && state == UIStateChanger.OnState) await Game.Frame.Delay(HeadStartSeconds);
-        if (show == shows && !IsDestroyed) await StateChanger.SetState(state, cancelPrevious: true, onComplete: onComplete);
+        if (show != shows || IsDestroyed) return;
+        if (state == UIStateChanger.OnState) TakesPointer = false;
+        await StateChanger.SetState(state, cancelPrevious: true, onComplete: onComplete);
     }
 
     /// <summary>Shows the window with a record that it alone knows the type of.</summary>
