@@ -12,6 +12,8 @@ public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullA
 
     StageServerData Stage => Player.Profile.Stage;
 
+    string PlaceText => $"{Stage.stage_num.Digits()}-{Stage.inner_id.Digits()}";
+
     public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, point: _ => goButton, prepare: _ =>
     {
         if (Windows.LastOpenedWindow != this) Life.Start(() => Windows.Show<StageWindow>(hideOtherWindows: true));
@@ -35,7 +37,7 @@ public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullA
         Player.OnChanged(Showing, () =>
         {
             ShowHoldings();
-            if (Windows.LastOpenedWindow != this && !IsShelved) scene.ChangeUnseen();
+            if (Windows.LastOpenedWindow != this && !IsShelved) CatchUp();
         });
         Showing.Start(() => sound.PlayMusic("bgm_sailing"));
     }
@@ -50,11 +52,21 @@ public sealed partial class StageWindow(GameUi ui, StageFullAutoController fullA
 
     protected override void OnUnfocus() => ambience.End();
 
+    protected override void OnUnshelved() => CatchUp();
+
+    /// <summary>The ship has moved on under a cover, which then lifts before the new place.</summary>
+    void CatchUp()
+    {
+        if (stageProgress.Text == PlaceText) return;
+        scene.ChangeUnseen(StageUtils.GetStageConfigData(Player.Profile, Player.Rules));
+        InitUI(moving: false);
+    }
+
     /// <param name="moving">After a move: the ship glides and the crew is at work.</param>
     void InitUI(bool moving)
     {
         var row = StageUtils.GetStageConfigData(Player.Profile, Player.Rules);
-        stageProgress.Text = $"{Stage.stage_num.Digits()}-{Stage.inner_id.Digits()}";
+        stageProgress.Text = PlaceText;
         chart.Show(row, (int)Stage.MovesMade, moving);
         chart.ShowBossReward(StageCommandProcessor.GetRewardsForBossStage(Player.Profile, Stage.stage_num, Player.Rules));
         scene.Show(row, Stage, moving);

@@ -11,7 +11,6 @@ public sealed class StageScene : Node
     /// <summary>It waits for the whole coast, but not for one that never comes.</summary>
     const double LongestNightSeconds = 10;
 
-    readonly Player player;
     readonly StageHorizon horizon = new();
     readonly SteeringWheelTween wheel = new(310);
     readonly StageFigure helmsman;
@@ -21,7 +20,7 @@ public sealed class StageScene : Node
 
     public StageScene(Player player)
     {
-        (this.player, helmsman) = (player, new(player));
+        helmsman = new(player);
         var ship = new StageBackgroundFloat { OffsetX = 0, OffsetY = 4, DurationY = 2.4f }.Fill();
         ship.Add(
             // Both pictures are empty beyond these rows.
@@ -46,13 +45,10 @@ public sealed class StageScene : Node
     }
 
     /// <summary>Under a cover, which then lifts before the right coast.</summary>
-    public void ChangeUnseen()
+    public void ChangeUnseen(StageBossesConfigData row)
     {
-        var address = StageUtils.GetStageConfigData(player.Profile, player.Rules).stage_bg;
-        if (wantedHorizon.Length > 0 && address != wantedHorizon) horizon.Address = wantedHorizon = address;
+        if (row.stage_bg != wantedHorizon) horizon.Address = wantedHorizon = row.stage_bg;
     }
-
-    protected override void OnUnshelved() => ChangeUnseen();
 
     protected override void OnDisabled() => (horizon.Address, wantedHorizon, isActing, blackFade.Alpha) = ("", "", false, 0);
 
