@@ -6,7 +6,7 @@ public sealed class BankGemsLot : Node
     public const float Highest = Lowest + (Sizes - 1) * Step;
 
     const int Sizes = 6;
-    const float ArchWidth = 290, Lowest = 604, Step = 22, Foot = 284;
+    const float ArchWidth = 290, Lowest = 604, Step = 22, Foot = 262;
 
     static readonly ShapeStyle ribbon = new(new Ribbon(14), Shapes.Main.Fill) { Edge = new(Shapes.Main.Edge, 4) };
 
@@ -25,12 +25,12 @@ public sealed class BankGemsLot : Node
         (this.ui, this.purchases, this.place) = (ui, purchases, place);
         var size = Math.Min(place, Sizes - 1);
         (Width, Height) = (ArchWidth, Lowest + size * Step);
-        var pack = new Picture($"gem-pack-{size + 1}") { DrawnWidth = 270 }.AtBottom(14, 270, 270).Bobbing(place * 0.17);
+        var pack = new Picture($"gem-pack-{size + 1}") { DrawnWidth = 270 }.AtBottom(36, 270, 270).Bobbing(place * 0.17);
         firstPurchaseContainer.Add(gemsCountBonsText.Fill(new Padding(18, 0)));
         Add(arch = new Shape(Wares.Arch(ArchWidth))
         {
             Wares.ArchField(Lights.InTurn(place), ArchWidth - 2 * Wares.Frame, Height - Foot - Wares.Frame, pack).AtTop(Wares.Frame),
-            firstPurchaseContainer.AtBottom(Foot - 22, ArchWidth - 2 * Wares.Frame, 46),
+            firstPurchaseContainer.AtBottom(Foot, ArchWidth - 2 * Wares.Frame, 46),
             new Row(8) { new Picture(ui.IconOf(ResourcesUtils.Gems)).Sized(52, 52), gemsCountText }.AtBottom(184),
             vipCountText.AtBottom(120, 240, 60),
             button.AtBottom(26, 246, 84),
