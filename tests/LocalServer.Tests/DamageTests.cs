@@ -85,7 +85,8 @@ public sealed class DamageTests : IDisposable
                     return $"byte {at} of the JSON";
                 }
             default:
-                var place = random.Next(bytes.Length);
+                // The first hundred say what kind of file it is.
+                var place = random.Next(random.Next(2) == 0 ? 100 : bytes.Length);
                 var before = bytes[place];
                 bytes[place] ^= (byte)random.Next(1, 256);
                 File.WriteAllBytes(path, bytes);

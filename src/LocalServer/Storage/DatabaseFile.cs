@@ -66,9 +66,9 @@ public static class DatabaseFile
         void DeleteHalfMade() => Array.ForEach([path + "-journal", path], File.Delete);
     }
 
-    // Not so a full disk or a file in use.
+    // Not so a full disk or a file in use. That the file may be written is known by then.
     internal static bool IsDamage(SqliteException fault) =>
-        fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB;
+        fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_READONLY;
 
     /// <summary>What SQLite itself finds. It also compares each row with its <see cref="Schema.MirrorOf">mirror</see>.</summary>
     internal static string? FindDamage(Database database) =>
@@ -99,6 +99,8 @@ public static class DatabaseFile
             return FindDamage(database) ?? database.Rehearse(() =>
             {
                 schema.BringUpToDate(database);
+                // One wrong byte keeps SQLite from writing.
+                database.Execute($"UPDATE schema_versions SET version = version");
                 if (schema.FindMissing(database) is { } missing) return $"{missing} is missing";
                 var players = StoredProfiles.All(database);
                 return players.Exists(player => !player.IsWhole) ? "a profile is not as it was written"

@@ -14,19 +14,24 @@ sealed class Schema(IReadOnlyList<ServerFeature> features)
     {
         db.Execute($"CREATE TABLE IF NOT EXISTS schema_versions (feature TEXT PRIMARY KEY, version INTEGER NOT NULL)");
         var versions = db.All($"SELECT feature, version FROM schema_versions", row => (row.GetString(0), row.GetInt32(1))).ToDictionary();
-        var isNew = false;
-        foreach (var feature in features)
+        if (features.Any(feature => VersionOf(feature) > feature.Schema.Count))
         {
-            var (name, steps) = (feature.GetType().Name, feature.Schema);
-            var version = versions.GetValueOrDefault(name);
-            if (version > steps.Count) throw new ServerStartException("Your saved game is from a newer version. Please update the game.");
-            if (version == steps.Count) continue;
-            foreach (var step in steps.Skip(version)) db.Execute(Sql(step));
-            db.Execute($"INSERT OR REPLACE INTO schema_versions VALUES ({name}, {steps.Count})");
-            isNew = true;
+            throw new ServerStartException("Your saved game is from a newer version. Please update the game.");
         }
-        if (isNew) TablesOf(db).ForEach(table => MakeMirror(table, db));
+        var outdated = features.Where(feature => VersionOf(feature) < feature.Schema.Count).ToList();
+        if (outdated.Count == 0) return true;
+
+        // A step may change columns that the mirrors have.
+        TablesOf(db).ForEach(table => db.Execute(Sql($"DROP INDEX IF EXISTS {MirrorOf(table)}")));
+        foreach (var feature in outdated)
+        {
+            foreach (var step in feature.Schema.Skip(VersionOf(feature))) db.Execute(Sql(step));
+            db.Execute($"INSERT OR REPLACE INTO schema_versions VALUES ({feature.GetType().Name}, {feature.Schema.Count})");
+        }
+        TablesOf(db).ForEach(table => db.Execute(Sql($"CREATE INDEX {MirrorOf(table)} ON {table} ({string.Join(", ", MirroredColumnsOf(db, table))})")));
         return true;
+
+        int VersionOf(ServerFeature feature) => versions.GetValueOrDefault(feature.GetType().Name);
     });
 
     /// <summary>A table or column that a sound database has and this one lacks.</summary>
@@ -52,10 +57,4 @@ sealed class Schema(IReadOnlyList<ServerFeature> features)
 
     /// <summary>For SQL that holds names of tables and columns, all of them the server's own.</summary>
     public static FormattableString Sql(string text, params object[] values) => FormattableStringFactory.Create(text, values);
-
-    static void MakeMirror(string table, Database db)
-    {
-        db.Execute(Sql($"DROP INDEX IF EXISTS {MirrorOf(table)}"));
-        db.Execute(Sql($"CREATE INDEX {MirrorOf(table)} ON {table} ({string.Join(", ", MirroredColumnsOf(db, table))})"));
-    }
 }
