@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>Something that the player gets: its picture over the colours of its rarity, and how many.</summary>
 public sealed class RewardCard : Node
 {
-    public const float InRow = 84, Small = 98, Normal = 144, Large = 184;
+    public const float InRow = 84, Small = 98, Normal = 144, Large = 184, Great = 267;
 
     /// <summary>Seconds between two cards of a row that appear one after the other.</summary>
     public const double Interval = 0.06;
@@ -32,12 +32,14 @@ public sealed class RewardCard : Node
     Node? lockedMark;
     FellowRarity rarity = FellowRarity.N;
 
-    /// <param name="width">Usually <see cref="InRow"/>, <see cref="Small"/>, <see cref="Normal"/> or <see cref="Large"/>.</param>
+    /// <param name="width">Usually <see cref="InRow"/>, <see cref="Small"/>, <see cref="Normal"/>, <see cref="Large"/> or <see cref="Great"/>.</param>
     /// <param name="square">The thing alone, without a foot.</param>
     public RewardCard(float width = Normal, bool square = false)
     {
         (isSquare, isNarrow) = (square, width < Narrow);
-        (frame, rarityTag) = isNarrow ? (4, new RarityTag(RarityTag.Small)) : (6, new RarityTag());
+        (frame, rarityTag) = isNarrow ? (4, new RarityTag(RarityTag.Small))
+            : width < Great ? (6, new RarityTag())
+            : (8, new RarityTag(RarityTag.Great));
         radius = MathF.Round(width * 0.15f);
         (Width, Height) = (width, square ? width : MathF.Round(width * 1.18f));
         var footHeight = Math.Max(26, MathF.Round(width * 0.24f));

@@ -8,7 +8,6 @@ public sealed class RewardsOnShow : Node
 
     /// <summary>So few have the whole light to themselves, and stand larger in it.</summary>
     const int MostInFullLight = 3;
-    const float LargerInFullLight = 1.45f;
 
     const float CardsAt = -54;
 
@@ -16,6 +15,7 @@ public sealed class RewardsOnShow : Node
     readonly RewardRays fullLight = new() { Above = CardsAt, Light = RayLight.Cream }, quietLight = new();
     readonly TitleRibbon ribbon = new("#label_rewards");
     readonly Grid cards = new(RewardCard.Large, 217, 44, columns: 5) { Width = 1144, Centered = true, Padding = new(24, 20, 24, 36) };
+    readonly Row fewCards = new(64);
     [Unnamed] readonly ScrollView viewport = new() { CentersWhatFits = true };
 
     public RewardsOnShow(GameUi ui)
@@ -24,24 +24,27 @@ public sealed class RewardsOnShow : Node
         this.Fill();
         viewport.Add(cards);
         Add(fullLight, quietLight, new Confetti().At(40, 0, 420, 360), new Confetti().AtTopRight(40, 0, 420, 360));
-        Add(ribbon.AtCenter(0, 356), viewport.AtCenter(0, CardsAt, 1144, 620));
+        Add(ribbon.AtCenter(0, 356), viewport.AtCenter(0, CardsAt, 1144, 620), fewCards.AtCenter(0, CardsAt));
     }
 
     public void Show(List<RewardBase> rewards)
     {
+        var isFew = rewards.Count <= MostInFullLight;
+        (fullLight.Active, quietLight.Active) = (isFew, !isFew);
         var shown = new List<RewardVisual>();
-        cards.Show(rewards, () => new RewardVisual(ui, RewardCard.Large), (card, reward) =>
+        Fill(fewCards, RewardCard.Great, isFew ? rewards : []);
+        Fill(cards, RewardCard.Large, isFew ? [] : rewards);
+        viewport.Offset = Vector2.Zero;
+        ribbon.Pop(1.06f);
+        this.PlaySound(Sounds.Reward(shown.Select(card => card.Rarity).DefaultIfEmpty().Max()));
+        // It outlasts this showing: a scene on the way may hide the window.
+        Life.Start(() => ui.Introduce(rewards));
+
+        void Fill(Node list, float cardWidth, List<RewardBase> some) => list.Show(some, () => new RewardVisual(ui, cardWidth), (card, reward) =>
         {
             card.Init(reward);
             card.Card.Appear(Math.Min(shown.Count, CardsInTurn));
             shown.Add(card);
         });
-        viewport.Offset = Vector2.Zero;
-        (fullLight.Active, quietLight.Active) = (rewards.Count <= MostInFullLight, rewards.Count > MostInFullLight);
-        viewport.Scale = new(fullLight.Active ? LargerInFullLight : 1);
-        ribbon.Pop(1.06f);
-        this.PlaySound(Sounds.Reward(shown.Select(card => card.Rarity).DefaultIfEmpty().Max()));
-        // It outlasts this showing: a scene on the way may hide the window.
-        Life.Start(() => ui.Introduce(rewards));
     }
 }
