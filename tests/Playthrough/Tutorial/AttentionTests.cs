@@ -61,7 +61,7 @@ public sealed class AttentionTests : PlayedTutorials
         ComeToTown();
         Assert.Null(Scene);
 
-        Wait(60);
+        Wait(45);
         ComeToTown();
         EndScene("story_2_1");
 

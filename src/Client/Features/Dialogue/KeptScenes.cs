@@ -11,14 +11,17 @@ public sealed class KeptScenes(DialogueModule dialogues, DialogueDataProvider ta
     string Key => account.UserId + "KeptScenes";
 
     /// <summary>Without those that the sheets have lost since.</summary>
-    List<string> Ids => [.. prefs.GetString(Key).Split(',').Where(table.DialogueDatabase.ContainsKey)];
+    List<string> Ids => [.. prefs.GetString(Key).Split(',').Distinct().Where(table.DialogueDatabase.ContainsKey)];
 
     /// <summary>Call it as soon as the command has run, however much later the scenes begin.</summary>
     /// <param name="ids">Each may be several, separated by commas.</param>
     public void Keep(params IEnumerable<string?> ids)
     {
         var added = string.Join(',', ids);
-        if (added.Length > 0) Store([.. Ids, .. added.Split(',', StringSplitOptions.TrimEntries)]);
+        if (added.Length == 0) return;
+        Store([.. Ids, .. added.Split(',', StringSplitOptions.TrimEntries)]);
+        // Or a scene could outlast the move that it tells of.
+        account.SendNow();
     }
 
     /// <summary>It has ended, or was skipped.</summary>

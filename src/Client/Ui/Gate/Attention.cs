@@ -8,7 +8,7 @@ namespace Velmorin.Client.Ui;
 public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialModule tutorial)
 {
     /// <summary>Whoever reads one scene after the other plays no more.</summary>
-    const double SecondsOfPlay = 60;
+    const double SecondsOfPlay = 45;
 
     double celebrationEnd;
     double storyEnd = double.NegativeInfinity;
