@@ -54,7 +54,12 @@ public static class DatabaseFile
         try
         {
             Touch(path);
-            using (var database = new Database(path).WaitForDisk(options.Durable)) fill(database);
+            using (var database = new Database(path).WaitForDisk(options.Durable))
+            {
+                // Each journal on the disk is one more wait, and nobody would go back to it.
+                database.Execute($"PRAGMA journal_mode = MEMORY");
+                fill(database);
+            }
             place(path);
         }
         finally
