@@ -69,9 +69,11 @@ public sealed class RankingWindowsTests : PlayedGame
         Give("gold", 1_000_000_000_000);
         Execute(new HireVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore, Count = 1 });
         Show<RankingRushAllButtonsWindow>();
-        Sleep(Get<GameUi>().FindRun("ranking_rush_village_earning")!.EndOfPlay - Player.Now);
         Tap(All<RankingRushButton>()[0]);
+        Find(Rush + "/bundlesButton");
+        Sleep(Get<GameUi>().FindRun("ranking_rush_village_earning")!.EndOfPlay - Player.Now);
         Find(Rush + "/claimingText");
+        Assert.False(Sees(Rush + "/bundlesButton"));
         Keep("ended", after: 1);
 
         Tap(Rush + "/rewardsButton");

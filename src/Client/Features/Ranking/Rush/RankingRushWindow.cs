@@ -48,11 +48,7 @@ public sealed partial class RankingRushWindow(GameUi ui, ServerActivitiesRanking
         sound.PlayMusicWhile(Showing, "bgm_festival");
     }
 
-    protected override void OnFocus()
-    {
-        bundlesButton.Active = bundles.Module.HasAnyActiveBundleGroup(new(nameof(BankWindow), ActivityName: ActivityName));
-        ShowPhase();
-    }
+    protected override void OnFocus() => ShowPhase();
 
     public override void ShowWindowInfo() =>
         Life.Start(() => Windows.Show<BigInfoWindow, string>(Localization.GetTranslation($"#ranking_value_{ActivityName}_info")));
@@ -62,6 +58,7 @@ public sealed partial class RankingRushWindow(GameUi ui, ServerActivitiesRanking
     {
         remainingText.Active = run.IsActive;
         improvementButton.Active = run.IsActive && Improvements.Count > 0;
+        bundlesButton.Active = bundles.Module.HasAnyActiveBundleGroup(new(nameof(BankWindow), ActivityName: ActivityName));
         Showing.Start(async token =>
         {
             var hasDot = await presenter.HasUnClaimedRankingReward(run);
