@@ -38,6 +38,7 @@ public static class SamplePlayers
         var (sheets, now) = (options.LoadSheets(), options.Clock.GetUtcNow().UtcDateTime);
         var database = made.GetOrAdd((sample, now, sheets.GetConfigsHash()), _ => new(() => Play(sample, now, options with { Sheets = () => sheets })));
         Directory.CreateDirectory(options.DataFolder!);
+        DatabaseFile.Touch(path);
         File.WriteAllBytes(path, database.Value);
     }
 

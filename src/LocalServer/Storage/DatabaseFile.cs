@@ -40,9 +40,12 @@ public static class DatabaseFile
     }
 
     /// <summary>Makes sure that the file is there, can be written and is the user's alone; gives its length.</summary>
-    static long Touch(string path)
+    internal static long Touch(string path)
     {
-        using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite };
+        // From the first moment on: who has opened it once can read all that is written later.
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = OwnerOnly;
+        using var file = new FileStream(path, options);
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, OwnerOnly);
         return file.Length;
     }
