@@ -95,8 +95,6 @@ public class HomePopupTests : PlayedGame
         List<Type> seen = [];
         for (var visit = 0; visit < 5; visit++)
         {
-            // Until then the calendar has one of the two places at each visit.
-            if (visit == 1) Execute(new ClaimLoginBonusRewardsCommand { Id = Get<ActivitiesLoginBonusModule>().LoginBonuses[0].ConfigData.id });
             for (Wait(0.5); TopWindow is not HomeMainWindow && seen.Count < 20; Wait(0.5))
             {
                 seen.Add(TopWindow!.GetType());
@@ -111,6 +109,8 @@ public class HomePopupTests : PlayedGame
             typeof(ThreeDaysBundleWindow), typeof(LoginBonus7DaysWindow), typeof(MtBarrelPushWindow), typeof(GameEventsPushWindow),
             typeof(Events1ButtonPushWindow), typeof(SevenDaysPushWindow), typeof(BundleValueWindow),
         ], seen.Distinct());
+        // Its gift was never taken.
+        Assert.Single(seen, typeof(LoginBonus7DaysWindow));
     }
 
     HomePopupStep Saying(HomePopup kind) => new(kind, async _ =>

@@ -3,6 +3,8 @@ namespace Velmorin.Client.Features;
 /// <summary>The buttons and pop-ups that the first week and the login calendar have on the home screen.</summary>
 public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, ActivitiesQuestsModule quests, ActivitiesLoginBonusModule calendars)
 {
+    DateTime calendarShown;
+
     Player Player => ui.Player;
 
     IEnumerable<EventsSevenDaysConfigData> RunningSevenDays =>
@@ -27,12 +29,13 @@ public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, Activit
             ? new(LoginBonusCommandProcessor.CanClaimLoginBonusRewards(calendar, Player.Now), () => ui.Windows.Show<LoginBonus7DaysWindow>())
             : null;
 
-    /// <summary>The login calendar's, which is free and gone tomorrow.</summary>
-    public bool HasGiftToday => LoginBonusButton() is { HasDot: true };
+    /// <summary>The login calendar's. Whoever has closed the calendar without taking it is not asked again that day.</summary>
+    public bool HasGiftToShow => DateTimeUtils.IsDayChanged(Player.Now, calendarShown) && LoginBonusButton() is { HasDot: true };
 
     public async Task<int> TryPushLoginBonus7DaysWindow()
     {
-        if (!HasGiftToday) return 0;
+        if (!HasGiftToShow) return 0;
+        calendarShown = Player.Now;
         await ui.Windows.ShowAndWait<LoginBonus7DaysWindow>();
         return 1;
     }

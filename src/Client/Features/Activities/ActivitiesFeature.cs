@@ -31,7 +31,7 @@ public sealed class ActivitiesFeature : Feature
         services.AddHomeButton<ActivitiesAtHome>("home_main_seven_days", home => home.SevenDaysButton());
         services.AddHomeButton<ActivitiesAtHome>(LoginBonus7DaysWindow.VisualGroup, home => home.LoginBonusButton());
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.SevenDays, (home, _) => home.PushSevenDaysWindow());
-        services.AddHomePopup<ActivitiesAtHome>(HomePopup.LoginBonus, (home, _) => home.TryPushLoginBonus7DaysWindow(), home => home.HasGiftToday);
+        services.AddHomePopup<ActivitiesAtHome>(HomePopup.LoginBonus, (home, _) => home.TryPushLoginBonus7DaysWindow(), home => home.HasGiftToShow);
         services.AddHomecoming<PlayerAchievementsModule>(achievements => achievements.CheckUnlocks());
         services.AddSingleton<HardShopEntrance>().AddDot<HardShopEntrance>(Entrance.Shop, shop => shop.HasDot);
         services.AddEntrance<ShopWindow, HardShopEntrance>(Entrance.Shop, shop => shop.Open());
