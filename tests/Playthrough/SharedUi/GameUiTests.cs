@@ -27,7 +27,7 @@ public sealed class GameUiTests : SharedUiTest
         Assert.False(IsShown<RewardsWindow>());
 
         Assert.True(Ui.Claim(Gain(12), [Resource("gems", 5), Resource("vip", 3), Resource("gold", 1_234_567), Resource("gems", 7)]));
-        Assert.Equal("×12 ×1.23M", string.Join(' ', Text("RewardsWindow/cards").Split(' ').Where(word => word[0] == '×')));
+        Assert.Equal("×12 ×1.23M", string.Join(' ', Text("RewardsWindow/fewCards").Split(' ').Where(word => word[0] == '×')));
     }
 
     [Fact]
