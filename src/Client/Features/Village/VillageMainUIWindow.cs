@@ -126,7 +126,7 @@ public sealed partial class VillageMainUIWindow(GameUi ui, TownAssets town, Vill
     {
         var icon = ui.IconOf(ResourcesUtils.Gold);
         // It ends below the arrow that points a newcomer at the farm.
-        flyText.Show($"+{gold.Short()} {Localization.GetTranslation("#gold")}", icon, place, startOffset: new(0, -75), color: ColorPreset.GreenLight);
+        flyText.Show($"+{gold.Short()} {Localization.GetTranslation("#gold")}", icon, place, moveY: 50, startOffset: new(0, -75), color: ColorPreset.GreenLight);
         Showing.Start(async () =>
         {
             await coins.Fly(ViewOf(VillageBuildingType.FishFarm), resourcesPanel.Gold.IconPlace, icon);
