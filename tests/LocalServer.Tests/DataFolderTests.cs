@@ -86,6 +86,17 @@ public sealed class DataFolderTests : IDisposable
         Assert.Equal(player.Profile._id, test.Again(player).Profile._id);
     }
 
+    [Fact]
+    public void The_folder_may_be_named_from_where_the_server_runs()
+    {
+        using var relative = new TestServer(options => options with { DataFolder = Path.GetRelativePath(Environment.CurrentDirectory, options.DataFolder!) });
+        var player = relative.NewPlayer();
+        // The last start finds a copy.
+        relative.Restart();
+        relative.Restart();
+        Assert.Equal(player.Profile._id, relative.Again(player).Profile._id);
+    }
+
     /// <summary>What has happened to the player of yesterday, and to the copy of the last start.</summary>
     [Theory]
     [InlineData("UPDATE profiles SET json = 'torn' WHERE name = 'Today'", false)]
