@@ -125,7 +125,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
             // Whatever is still owed comes with the next check.
             if (!scope.Life.IsOver) LogUtil.LogWarning(this, error.Message);
         }
-        if (gains.Count > 0 && !scope.Life.IsOver) scope.Life.Start(() => ShowNext(gains));
+        scope.Life.Start(() => ShowNext(gains));
     }
 
     List<RewardBase> TakeArrived()
@@ -138,6 +138,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     /// <summary>Not into a lesson, and after the gains of a purchase that has just ended.</summary>
     async Task ShowNext(List<RewardBase> gains)
     {
+        if (gains.Count == 0) return;
         await scope.Game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention.LetsPopUpCome && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
         await ui.ShowRewards(gains);
     }
