@@ -42,9 +42,9 @@ public sealed class TutorialActionStartDialogue : TutorialAction
 
     public override async Task Execute(string tutorialId, TutorialDependencies dependencies, CancellationToken token)
     {
-        token.ThrowIfCancellationRequested();
         var attention = dependencies.Ui.Attention;
         await dependencies.KeptScenes.PlayRest();
+        token.ThrowIfCancellationRequested();
         if (CanWait && !attention.LetsStoryGoOn) return;
         if (attention.SecondsBeforeScene is > 0 and var wait) await dependencies.WindowManager.WithoutTaps(dependencies.Game.Frame.Delay(wait, token));
         await dependencies.DialogueModule.ShowDialogueSequence(Ids);
