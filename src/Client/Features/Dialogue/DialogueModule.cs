@@ -4,11 +4,8 @@ namespace Velmorin.Client.Features;
 /// The door to the story: <c>await dialogues.ShowDialogueSequence("meet_kofi")</c> goes on when the scenes are over, one frame
 /// before their window begins to hide. One sequence plays at a time; a new one ends the one that runs.
 /// </summary>
-public sealed class DialogueModule(Game game, WindowManager windows, DialogueDataProvider dialogues)
+public sealed class DialogueModule(Game game, WindowManager windows, DialogueDataProvider dialogues, Attention attention)
 {
-    /// <summary>How many sequences have ended since the game began.</summary>
-    public int Played { get; private set; }
-
     /// <inheritdoc cref="ShowDialogueSequence(IEnumerable{string}, bool, IReadOnlyDictionary{string, string}?)"/>
     public Task ShowDialogueSequence(string? commaSeparatedIds, bool showBackButton = false, IReadOnlyDictionary<string, string>? variables = null) =>
         ShowDialogueSequence(string.IsNullOrEmpty(commaSeparatedIds) ? [] : commaSeparatedIds.Split(','), showBackButton, variables);
@@ -36,6 +33,6 @@ public sealed class DialogueModule(Game game, WindowManager windows, DialogueDat
         if (data.DialogueList.Count == 0) return;
         var window = await windows.Show(data);
         await window.WaitUntilSequenceFinished();
-        Played++;
+        attention.EndScene();
     }
 }

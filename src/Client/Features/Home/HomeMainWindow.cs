@@ -31,7 +31,7 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
     {
         // All of them pop in anew.
         circleButtons.Clear();
-        popups.BeginVisit();
+        Ui.Attention.BeginVisit();
     }
 
     protected override void OnFocus()

@@ -12,6 +12,7 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
 
     double celebrationEnd;
     double storyEnd = double.NegativeInfinity;
+    bool hasHadScene;
 
     /// <summary>Something is celebrated on the screen itself: a house lands, rewards fly, a tab opens. Until it is over, pointers and guides are away.</summary>
     public bool IsOnCelebration => game.Clocks.Game < celebrationEnd;
@@ -37,8 +38,17 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     /// <summary>Also no hint of the game's own accord, for as long as any tutorial runs.</summary>
     public bool LetsPopUpCome => !tutorial.IsAnyTutorialRunning;
 
+    /// <summary>A scene is tapped on, and the next tap would hit what an offer sells: after one, none opens before the next visit.</summary>
+    public bool LetsOfferCome => LetsPopUpCome && !hasHadScene;
+
     /// <summary>Also no number, over somebody's head or a ribbon.</summary>
     public bool LetsNumbersRise => windows.Value.LastOpenedWindow is not { IsGreatMoment: true };
+
+    /// <summary>The player comes to a screen that offers open over.</summary>
+    public void BeginVisit() => hasHadScene = false;
+
+    /// <summary>Of any kind; <see cref="EndStory"/> is for those that tell the story.</summary>
+    public void EndScene() => hasHadScene = true;
 
     public void EndStory() => storyEnd = game.Clocks.Game;
 

@@ -1,8 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Shows the features' pop-ups over a window, one after the other: only so many, only so often, and never during a tutorial.</summary>
-public sealed class WindowsPushService(Player player, Attention attention, DialogueModule scenes, EventPreviews previews, ScopeNode scope,
-    IEnumerable<HomePopupStep> steps)
+public sealed class WindowsPushService(Player player, Attention attention, EventPreviews previews, ScopeNode scope, IEnumerable<HomePopupStep> steps)
 {
     public const double DelayBeforeShowNext = 0.1;
 
@@ -12,18 +11,11 @@ public sealed class WindowsPushService(Player player, Attention attention, Dialo
     readonly Dictionary<string, DateTime> lastPushTime = [];
     readonly HashSet<HomePopup> shownSessionPopups = [];
     bool isInProgress;
-    int scenesBefore;
-
-    /// <summary>A scene is tapped on, and the next tap would hit what an offer sells: after one, nothing comes before the next visit.</summary>
-    bool MayCome => attention.LetsPopUpCome && scenes.Played == scenesBefore;
-
-    /// <summary>The player comes to a screen that pop-ups open over.</summary>
-    public void BeginVisit() => scenesBefore = scenes.Played;
 
     public void ShowPopups(UIWindowBase host)
     {
         var constants = player.Constants;
-        if (isInProgress || !MayCome || !player.IsUnlocked(constants.windows_push_unlock)) return;
+        if (isInProgress || !attention.LetsOfferCome || !player.IsUnlocked(constants.windows_push_unlock)) return;
         var run = new PushRun(host, constants.windows_push_limit, previews);
         var now = player.Now;
         if (lastPushTime.TryGetValue(run.HostWindowName, out var last) && (now - last).TotalSeconds < constants.windows_push_delay) return;
@@ -38,7 +30,7 @@ public sealed class WindowsPushService(Player player, Attention attention, Dialo
         {
             foreach (var step in steps.Where(step => !shownSessionPopups.Contains(step.Kind)))
             {
-                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || !MayCome) return;
+                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || !attention.LetsOfferCome) return;
                 if (run.Budget <= steps.Count(later => later.Kind > step.Kind && later.KeepsPlace())) continue;
                 var shown = await step.Push(run);
                 if (shown < 1) continue;
