@@ -81,6 +81,30 @@ public class PurchaseTests : BankTest
         Assert.False(IsShown<RewardsWindow>());
     }
 
+    [Fact]
+    public void Who_is_signed_out_is_led_to_the_title_to_sign_in()
+    {
+        const string signIn = "LoadingScreenUIWindow/emailLoginGameButton";
+        Start();
+        Reload();
+        Tap(signIn);
+        PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("name", "Mira"));
+        UntilBrowserIsBack(() => !Sees(signIn));
+        Get<QuilloraBootstrap>().SignOut();
+        ExpectError("code 409");
+        SetSail();
+        OpenGems();
+        var pages = Host.Browser.Opened.Count;
+
+        Tap(ButtonsNamed("button")[0]);
+        Until(IsShown<TwoButtonsWindow>);
+        Keep("signed-out");
+        Reload(() => Tap("TwoButtonsWindow/rightConfirmButton"));
+
+        Assert.True(Sees(signIn));
+        Assert.Equal(pages, Host.Browser.Opened.Count);
+    }
+
     [Theory]
     [InlineData(Kind.Gems, true)]
     [InlineData(Kind.Bundle, false)]

@@ -69,6 +69,9 @@ public sealed class QuilloraBootstrap
     /// <summary>Whether the player has still to sign in to a full account, or to do it again: a folder that was moved has tokens that can't be read.</summary>
     public bool OffersEmailLogin => sdk is { IsEmailLogin: false } && (!HasBeenLoginViaEmail || AccessToken.Length == 0);
 
+    /// <summary>Whether the player has a full account and is not signed in to it. A guest is signed in by itself.</summary>
+    public bool IsSignedOut => sdk is { IsKnownFullAccount: true, AccessToken: null or "" };
+
     /// <summary>Forgets the account. The next login can be another's.</summary>
     public void SignOut()
     {

@@ -9,7 +9,7 @@ namespace Velmorin.Client.Features;
 /// A payment whose offer can't be granted now stays on that list: credited alone, it would be a balance that no button spends.
 /// </summary>
 public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender requests, QuilloraBootstrap portal, PendingPurchase pending,
-    PaidOffers offers, GameProfileProvider provider, ScopeNode scope)
+    PaidOffers offers, GameProfileProvider provider, ScopeNode scope, IGameReload reload)
 {
     const string GameName = "velmorin";
     const string GivenUp = "The player stopped waiting.";
@@ -186,6 +186,11 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     /// <summary>Null when nothing was paid.</summary>
     async Task<PurchaseNotCompletedItemDTO?> Pay(decimal dollars, string lotName, string displayName, CommandDataBase command)
     {
+        if (portal.IsSignedOut)
+        {
+            AskToSignIn();
+            return null;
+        }
         var transactionId = PurchaseUtils.CreateTransactionId(dollars, lotName, PurchaseUtils.QuilloraName);
         pending.Begin(command, transactionId);
         // The payment page asks the server whether the offer can still be had.
@@ -203,6 +208,13 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         Warn("[Purchase] Purchase Successful! Payment ID: " + result.payment_id);
         return new(result.payment_id, result.transaction_id ?? transactionId);
     }
+
+    /// <summary>Only at the title: another account can mean another town.</summary>
+    void AskToSignIn() => ui.Show(new TwoButtonsWindow.ShowData("#label_sign_in", "#purchase_sign_in_first", "#no", "#label_sign_in", RightConfirmButtonAction: () =>
+    {
+        portal.SignOut();
+        reload.ReloadGame();
+    }));
 
     /// <summary>Nothing may be awaited between the two commands: they would part.</summary>
     Task<bool> Deliver(PurchaseNotCompletedItemDTO payment, string lotName, CommandDataBase command)
