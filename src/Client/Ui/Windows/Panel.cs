@@ -6,7 +6,8 @@ namespace Velmorin.Client.Ui;
 /// </summary>
 public sealed class Panel : Column
 {
-    const float Head = 96;
+    public const float Head = 96;
+
     const float Margin = 38;
     const float PagesTop = 84;
     const float ListsTop = 166;
@@ -29,7 +30,7 @@ public sealed class Panel : Column
         float gap = 20, TabGroup? pages = null, TabGroup? lists = null, float headEnd = Margin,
         Tone? tone = null, TabGroup? tops = null, UIButton? cross = null) : base(gap)
     {
-        (Width, TakesPointer) = (width, true);
+        (Width, TakesPointer, HeadEnd) = (width, true, cross is null ? headEnd : Math.Max(headEnd, 90));
         if (height is { } high) Height = high;
         if (title is not null) heading = new Label(Texts.WindowTitle, title);
         Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36);
@@ -38,16 +39,19 @@ public sealed class Panel : Column
         if (lists is not null) Add(EdgeTabs(lists).AtTopRight(width, ListsTop).Floating());
         Add(new Shape(Shapes.Window).Fill().Floating());
         if (tops is not null) Tabs.Above(tops).At(44, -78).Floating().SetParent(this, 0);
-        if (heading is not null) AddHead(heading, icon, timer, cross is null ? headEnd : Math.Max(headEnd, 90), tone ?? Tone.Sea);
+        if (heading is not null) AddHead(heading, icon, timer, tone ?? Tone.Sea);
         if (cross is not null) Add(cross);
     }
 
-    void AddHead(Label heading, string? icon, Label? timer, float headEnd, Tone tone)
+    /// <summary>What the title leaves free on the right.</summary>
+    public float HeadEnd { get; }
+
+    void AddHead(Label heading, string? icon, Label? timer, Tone tone)
     {
         var awning = new ShapeStyle(Form.Rectangle, Colors.White.WithAlpha(0)) { Ornament = Shapes.Awning with { First = tone.Dark } };
         Add(new Shape(Shapes.WindowHead(tone)).FillTop(Head).Floating());
         Add(new Shape(awning).FillTop(Shapes.Awning.Height, Head).Floating());
-        Add(TitleRow(heading, icon, timer).Padded(new(Margin, 0, headEnd, 0)).FillTop(Head).Floating());
+        Add(TitleRow(heading, icon, timer).Padded(new(Margin, 0, HeadEnd, 0)).FillTop(Head).Floating());
     }
 
     static Row TitleRow(Label heading, string? icon, Label? timer)

@@ -7,8 +7,8 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
 
     const float Left = 1310, Top = 116;
 
-    /// <summary>Before a cross.</summary>
-    const float HeadEnd = 76, HeadTop = 16;
+    /// <summary>In a head, before a cross, and before a question mark where there is one.</summary>
+    const float BeforeCross = 76, BeforeQuestionMark = 160;
 
     /// <summary>A panel that reaches up to here has its head where the pop-up would stand.</summary>
     static readonly Vector2 besideIt = new(Left - 120, Game.CanvasSize.Y - Top - 44);
@@ -25,7 +25,8 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
         this.Padded(new(18 + Margin, 2 + Margin)).At(Left - Margin, Top - Margin);
         if (ui.Windows.LastOpenedWindow?.Tree().OfType<Panel>().FirstOrDefault(one => one.ActiveInTree && one.Contains(besideIt)) is not { } panel) return;
         var corner = Game.CanvasSize - panel.ToCanvas(panel.Size);
-        this.AtTopRight(corner.X + HeadEnd - Margin, corner.Y + HeadTop - Margin);
+        var end = Math.Clamp(panel.HeadEnd, BeforeCross, BeforeQuestionMark);
+        this.AtTopRight(corner.X + end - Margin, corner.Y + Panel.Head / 2).Pivot = new(1, 0.5f);
     }
 
     protected override Task InitContent()

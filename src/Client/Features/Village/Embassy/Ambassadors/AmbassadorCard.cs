@@ -17,22 +17,19 @@ public sealed class AmbassadorCard : Node
     [Unnamed] readonly Shape nameGround = new(fade);
 
     /// <param name="frame">The white line around it; 0 on paper.</param>
-    public AmbassadorCard(float width, float height, float frame = 0)
+    /// <param name="sealTop">How far down the seal hangs: below the hands of somebody who raises both.</param>
+    public AmbassadorCard(float width, float height, float frame = 0, float? sealTop = null)
     {
         this.Sized(width, height);
         var (radius, seal) = (width / 16 + 2, MathF.Round(width * 0.23f));
         nameText = new Label(Texts.Title(MathF.Round(width * 0.115f), Colors.Cream).InMiddle()) { Tags = false }.Shrinking();
         if (frame > 0) Add(new Shape(new ShapeStyle(radius + frame, Colors.White) { Edge = new(Colors.PaperEdge, 6) }).Fill());
         Add(new Node { backgroundImage.Fill(width * -Overscan), portrait.AtBottom(0, height * 0.98f, height * 0.98f) }.Fill(frame).Clipped(radius));
-        Add(rarityIcon.At(-seal * 0.3f, -seal * 0.3f, seal, seal), Honours.Fill());
-        // Raised hands reach out of the frame, before the seal.
+        // Hands reach out of the frame.
         Add(new Node { figure.AtBottom(height * -0.62f, height * 1.2f, height * 1.66f) }.Fill(new Padding(-width / 4, -height / 4, -width / 4, frame)).Clipped());
         Add(new Node { nameGround.FillBottom(height * 0.26f), nameText.FillBottom(width * 0.16f, width * 0.04f, margin: 10) }.Fill(frame).Clipped(radius));
+        Add(rarityIcon.At(-seal * 0.3f, sealTop ?? -seal * 0.3f, seal, seal));
     }
-
-    /// <summary>Things around the person, who stands before them.</summary>
-    [field: Unnamed]
-    public Node Honours { get; } = new();
 
     /// <summary>A still picture. Without a name there is no seal either.</summary>
     public void Init(Rarity rarity, string portraitAddress, string? name = null)

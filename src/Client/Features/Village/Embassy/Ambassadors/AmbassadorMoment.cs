@@ -4,7 +4,7 @@ namespace Velmorin.Client.Features;
 static class AmbassadorMoment
 {
     /// <summary>Narrow enough in the middle to leave the risen income its place.</summary>
-    public const float RibbonWidth = 760;
+    public const float RibbonWidth = 690;
 
     /// <param name="aside">How far to the right of the middle the people stand who are celebrated.</param>
     public static FullScreen Screen(TitleRibbon ribbon, float aside, params Node[] content) => new(veil: Colors.RewardVeil)

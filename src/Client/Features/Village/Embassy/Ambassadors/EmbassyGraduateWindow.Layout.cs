@@ -5,7 +5,7 @@ partial class EmbassyGraduateWindow
     const float Aside = -390;
 
     readonly TitleRibbon ribbon = new("#ambassador_graduated");
-    readonly AmbassadorCard card = new(560, 740, frame: 8);
+    readonly AmbassadorCard card = new(560, 740, frame: 8, sealTop: 420);
     readonly Label occupation = new(Texts.WindowTitle);
     readonly AmbassadorFact earning = new("i_resource_gold", "#label_income", isGain: true);
     readonly UIButton showEarningContainer = Buttons.Round("info-bold", size: 56);
@@ -20,7 +20,7 @@ partial class EmbassyGraduateWindow
     protected override Node Layout()
     {
         earning.Add(showEarningContainer);
-        card.Honours.Add(new Picture("embassy-diploma").AtTopRight(-104, 30, 230, 187));
+        card.Add(new Picture("embassy-diploma").AtTopRight(-104, 390, 230, 187));
         return AmbassadorMoment.Screen(ribbon, Aside,
             card.AtCenter(Aside, -90),
             new Panel(heading: occupation, width: 720, icon: "embassy-diploma", gap: 14, cross: closeButton)

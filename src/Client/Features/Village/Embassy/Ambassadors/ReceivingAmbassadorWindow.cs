@@ -4,15 +4,16 @@ namespace Velmorin.Client.Features;
 public sealed class ReceivingAmbassadorWindow(GameUi ui) : UIWindowBase
 {
     readonly TitleRibbon ribbon = new("#ambassador_arrived", TitleRibbon.Teal);
-    readonly Row cards = new(44);
+    /// <summary>With room for the hands that wave.</summary>
+    readonly Row cards = new(92);
     readonly AmbassadorFact caretakerName = new("sparkling-heart", "#ambassador_recommended_by");
     readonly Label description = new(Texts.DialogText);
     readonly UIButton goToEducate = Buttons.Main("#ambassador_to_embassy", ButtonSize.Wide).AnswersEnter();
 
-    protected override Node Layout() => AmbassadorMoment.Screen(ribbon, -365, new Row(70)
+    protected override Node Layout() => AmbassadorMoment.Screen(ribbon, -350, new Row(100)
     {
         cards,
-        new Panel("#building_name_embassy", width: 660, icon: "love-letter", gap: 30, cross: Buttons.Close())
+        new Panel("#building_name_embassy", width: 600, icon: "love-letter", gap: 30, cross: Buttons.Close())
         {
             caretakerName,
             description,
