@@ -20,8 +20,8 @@ partial class ThreeDaysBundleWindow
         gifts.Add(previews, plus, rewardVisuals);
         return new FullScreen("dialogue-harbour-dusk", blur: 5, wash: Colors.Wash(0.55f), vignette: true, topFade: true)
         {
-            fellow.At(0, 0, 590, 1080),
-            family.AtTopRight(0, 0, 590, 1080),
+            fellow.At(-30, 0, 590, 1080),
+            family.AtTopRight(-30, 0, 590, 1080),
             new Label(Texts.Hero(84), "#home_main_three_days_bundle").Shrinking().AtTop(44, 1300, 124),
             changePageButtons.AtTop(186),
             new Shape(Wares.Card)
