@@ -35,10 +35,10 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
     public RescuedSave? Finish()
     {
         if (Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}.*{Rescued}*") is not [var rescued, ..]) return null;
-        var parts = rescued.Split(Rescued);
-        foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(path + ending))) File.Move(path + ending, parts[0] + ending);
+        var aside = rescued[..rescued.LastIndexOf(Rescued, StringComparison.Ordinal)];
+        foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(path + ending))) File.Move(path + ending, aside + ending);
         File.Move(rescued, path);
-        return new(parts[0], DatabaseCopies.TimeOf(rescued));
+        return new(aside, DatabaseCopies.TimeOf(rescued));
     }
 
     static string FreeName(string stem)
