@@ -23,9 +23,6 @@ public sealed class AuthService
     // One token check at a time: the next one finds the token that the first refreshed.
     readonly SemaphoreSlim authGate = new(1, 1);
 
-    // Of the login page that was opened last.
-    string verifier = "";
-
     public AuthService(UrlBuilder urls, WebBrowserService browser, string encryptionSalt, PortalPlatform machine)
     {
         this.urls = urls;
@@ -171,29 +168,26 @@ public sealed class AuthService
     public async Task<AuthSession> LoginOnStartWebCore(TimeSpan timeout, CancellationToken ct)
     {
         log.LogInformation("AuthService LoginOnStartWebCore called");
-        var verifier = PkceUtils.GenerateCodeVerifier();
         var authCode = await browser.RunFlowOnStartAsync(
-            PkceUtils.GenerateCodeChallenge(verifier), flow.HandlePostMessage, flow.WaitForResultAsync, timeout, ct);
-        return await ProcessAuthCodeAsync(authCode, verifier, ct);
+            flow.Begin(), flow.HandlePostMessage, flow.WaitForResultAsync, timeout, ct);
+        return await ProcessAuthCodeAsync(authCode, ct);
     }
 
     /// <summary>
-    /// Waits for the login page that was opened last. A glance at the game has ended the login, but not the page, which tells the player
+    /// Waits for the login pages that are still open. A glance at the game has ended the login, but not the page, which tells the player
     /// that all is done.
     /// </summary>
     public async Task<AuthSession> AwaitLoginPageAsync(TimeSpan timeout, CancellationToken ct) =>
-        await ProcessAuthCodeAsync(await flow.WaitForResultAsync(timeout, ct), verifier, ct);
+        await ProcessAuthCodeAsync(await flow.WaitForResultAsync(timeout, ct), ct);
 
     async Task<AuthSession?> LogInInBrowserAsync(bool isLink, TimeSpan timeout, CancellationToken ct)
     {
-        verifier = PkceUtils.GenerateCodeVerifier();
-        var challenge = PkceUtils.GenerateCodeChallenge(verifier);
         try
         {
             var authCode = await browser.RunFlowAsync(
-                wayBack => urls.BuildAuthPageUrl(isLink, challenge, isLink ? AccessToken : null, flow.WayBack = wayBack),
+                wayBack => urls.BuildAuthPageUrl(isLink, flow.Begin(wayBack), isLink ? AccessToken : null, wayBack),
                 WindowName, flow.HandlePostMessage, flow.WaitForResultAsync, timeout, ct);
-            return await ProcessAuthCodeAsync(authCode, verifier, ct);
+            return await ProcessAuthCodeAsync(authCode, ct);
         }
         catch (PopupBlockedException e)
         {
@@ -219,11 +213,11 @@ public sealed class AuthService
         }
     }
 
-    async Task<AuthSession> ProcessAuthCodeAsync(string authCode, string codeVerifier, CancellationToken ct)
+    async Task<AuthSession> ProcessAuthCodeAsync(AuthCode login, CancellationToken ct)
     {
-        if (string.IsNullOrEmpty(authCode))
+        if (string.IsNullOrEmpty(login.Code))
             throw new OperationCanceledException("Empty auth code (login canceled or failed)");
-        var pair = await api.GetTokensPairAsync(authCode, codeVerifier, ct);
+        var pair = await api.GetTokensPairAsync(login.Code, login.Verifier, ct);
         storage.SaveRefreshToken(pair.refresh_token);
         return await ProcessAccessTokenAsync(pair.access_token, ct);
     }

@@ -128,8 +128,10 @@ public class LoadingTests : ShellTest
         Assert.Empty(Host.Browser.Opened);
     }
 
-    [Fact]
-    public void A_glance_at_the_game_does_not_keep_a_page_from_signing_in()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_glance_at_the_game_does_not_keep_a_page_from_signing_in(bool hasOpenedAnother)
     {
         ExpectError("User closed the external browser");
         Launch();
@@ -139,8 +141,9 @@ public class LoadingTests : ShellTest
         Settle();
         Game.Input.WindowFocused(true);
         Wait(1);
+        if (hasOpenedAnother) Tap(Title + "emailLoginGameButton");
 
-        PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("name", "Mira"));
+        PortalVisitor.Submit(Server, Host.Browser.Opened[0], ("name", "Mira"));
 
         UntilBrowserIsBack(() => !Sees(Title + "emailLoginGameButton"));
         Assert.True(Get<QuilloraBootstrap>().Sdk.IsEmailLogin);
