@@ -18,7 +18,7 @@ public sealed record Arguments(Output Output = Output.Auto, string? Server = nul
         For developers:
           --sample newcomer|firsthour|veteran   plays as somebody who is there already, in a folder of their own
           --stage NUMBER                        sails on from this stage
-          --forget account|all                  forgets the portal account, or all settings, before the start
+          --forget account|all                  forgets the id of the last player, or all settings, before the start
         """;
 
     /// <summary>The player with whom a new data folder is made.</summary>
