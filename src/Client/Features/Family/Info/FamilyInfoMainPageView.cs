@@ -26,15 +26,15 @@ public sealed class FamilyInfoMainPageView(GameUi ui, FamilyDates dates) : Famil
     }
 
     protected override Node Layout() => Parts(
-        new Node { new Postcard("card-sunrise", 750, 440).AtTop(4), dateButton.AtBottom(14) }.Growing(),
+        new Node { new Postcard("card-pier", 750, 440).AtTop(4), dateButton.AtBottom(14) }.Growing(),
         new Row(22)
         {
             Corner(showGiftsButton,
                 new Picture("gift-orchid").At(26, 30, 140, 140), new Picture("gift-perfume").AtTopRight(30, 36, 130, 130),
                 new Picture("wrapped-gift").AtTop(30, 136, 136)),
             Corner(datesButton,
-                new Postcard("card-cake", 150, 112) { Rotation = 10 }.At(26, 40), new Postcard("card-dancing", 150, 112) { Rotation = -10 }.AtTopRight(26, 40),
-                new Postcard("card-picnic", 172, 129).AtTop(20)),
+                new Postcard("card-cake", 150, 112) { Rotation = 10 }.At(26, 40), new Postcard("card-cat", 150, 112) { Rotation = -10 }.AtTopRight(26, 40),
+                new Postcard("card-tea", 172, 129).AtTop(20)),
         });
 
     static Node Corner(UIButton button, params ReadOnlySpan<Node> pictures)
