@@ -82,6 +82,29 @@ public class PurchaseTests : BankTest
     }
 
     [Fact]
+    public void What_is_paid_late_is_shown_after_the_scene()
+    {
+        Start();
+        ExpectError(NotPaid);
+        OpenGems();
+        var page = BeginPayment(ButtonsNamed("button")[0]);
+        ReturnWithoutNews();
+        _ = Get<DialogueModule>().ShowDialogueSequence("meet_kofi");
+        Until(() => TopWindow is DialogueWindow { HasArrived: true });
+
+        PayUnheard(page);
+        Game.Input.WindowFocused(false);
+        Settle();
+        Game.Input.WindowFocused(true);
+        Until(() => Player.Count("gems") > 0);
+        Wait(1);
+
+        Assert.IsType<DialogueWindow>(TopWindow);
+        Tap("DialogueWindow/SkipButton");
+        Assert.Equal([("gems", GemsOfPack(0).Digits())], TakeRewards());
+    }
+
+    [Fact]
     public void Who_is_signed_out_is_led_to_the_title_to_sign_in()
     {
         const string signIn = "LoadingScreenUIWindow/emailLoginGameButton";

@@ -135,11 +135,12 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
         return gains;
     }
 
-    /// <summary>Not into a lesson, and after the gains of a purchase that has just ended.</summary>
+    /// <summary>Not into a lesson or a scene, and after the gains of a purchase that has just ended.</summary>
     async Task ShowNext(List<RewardBase> gains)
     {
         if (gains.Count == 0) return;
-        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention.LetsPopUpCome && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
+        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention is { LetsPopUpCome: true, LetsGainsCome: true }
+            && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
         await ui.ShowRewards(gains);
     }
 

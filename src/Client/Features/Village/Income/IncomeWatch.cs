@@ -33,7 +33,7 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
 
     async Task ShowIncomeIncreaseInfo(Lifetime mine)
     {
-        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret && ui.Attention.LetsNumbersRise, mine);
+        await scope.Game.Frame.Until(() => !ui.KeepsGainsSecret && ui.Attention.LetsGainsCome, mine);
         if (tooltips.IsShown(popup)) await tooltips.HideTooltip(popup, instant: true);
         if (mine.IsOver) return;
 
