@@ -18,7 +18,7 @@ public sealed class Dialog : Node, IWindowFrame
     {
         this.Fill();
         AddPart(new Veil(Colors.Veil).When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
-        panel = new Panel(title, heading, timer, width, height, icon, gap, pages, lists, headEnd: explains ? 160 : 90, tone, tops, closeButton);
+        panel = new Panel(title, heading, timer, width, height, icon, gap, pages, lists, headEnd: explains ? 160 : Panel.CrossRoom, tone, tops, closeButton);
         AddPart(panel.AtCenter().When(UIStateChanger.OnState, alpha: 1, of: StateChanger));
         StateChanger.Elements.Add(new Entrance(panel));
         (closeButton.Active, infoButton.Active) = (closes, explains);

@@ -8,6 +8,9 @@ public sealed class Panel : Column
 {
     public const float Head = 96;
 
+    /// <summary>What a title leaves to a cross.</summary>
+    public const float CrossRoom = 90;
+
     const float Margin = 38;
     const float PagesTop = 84;
     const float ListsTop = 166;
@@ -30,7 +33,7 @@ public sealed class Panel : Column
         float gap = 20, TabGroup? pages = null, TabGroup? lists = null, float headEnd = Margin,
         Tone? tone = null, TabGroup? tops = null, UIButton? cross = null) : base(gap)
     {
-        (Width, TakesPointer, HeadEnd) = (width, true, cross is null ? headEnd : Math.Max(headEnd, 90));
+        (Width, TakesPointer, HeadEnd) = (width, true, cross is null ? headEnd : Math.Max(headEnd, CrossRoom));
         if (height is { } high) Height = high;
         if (title is not null) heading = new Label(Texts.WindowTitle, title);
         Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36);

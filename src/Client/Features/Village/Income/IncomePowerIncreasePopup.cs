@@ -25,7 +25,7 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
         this.Padded(new(18 + Margin, 2 + Margin)).At(Left - Margin, Top - Margin);
         if (ui.Windows.LastOpenedWindow?.Tree().OfType<Panel>().FirstOrDefault(one => one.ActiveInTree && one.Contains(besideIt)) is not { } panel) return;
         var corner = Game.CanvasSize - panel.ToCanvas(panel.Size);
-        var end = Math.Clamp(panel.HeadEnd, BeforeCross, BeforeQuestionMark);
+        var end = panel.HeadEnd > Panel.CrossRoom ? Math.Min(panel.HeadEnd, BeforeQuestionMark) : BeforeCross;
         this.AtTopRight(corner.X + end - Margin, corner.Y + Panel.Head / 2).Pivot = new(1, 0.5f);
     }
 
