@@ -154,14 +154,16 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
-    public void Over_a_panel_a_rise_stands_in_its_head()
+    public void Over_a_panel_a_rise_stands_in_its_head_also_when_a_dialog_over_it_brought_it()
     {
         const float Foot = 156;
         StartWithStore(fellows: "tamsin");
         Give("gold", 10_000);
         Show(new FellowInfoWindow.ShowData("tamsin"));
+        var dialog = Show(new InfoWindow.ShowData("Done"));
         Execute(new HireVillageBuildingCommand { VillageBuildingType = RentalStore, Count = 1 });
-        Wait(0.5);
+        dialog.HideWindow();
+        Wait(0.8);
 
         var popup = Game.Root.Find<IncomePowerIncreasePopup>()!;
         Assert.InRange(popup.ToCanvas(Vector2.Zero).Y, Game.CanvasSize.Y - Foot, Game.CanvasSize.Y);
