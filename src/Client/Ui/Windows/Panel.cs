@@ -17,6 +17,8 @@ public sealed class Panel : Column
 
     static readonly ShapeStyle timerPill = new(Form.Pill, Colors.Ink.WithAlpha(90));
 
+    [Unnamed] readonly Label? titleLabel;
+
     /// <param name="title">A key or a text. Without one there is no head.</param>
     /// <param name="heading">The title as a label of the window, for one that changes: <c>new(Texts.WindowTitle)</c>.</param>
     /// <param name="timer">A label of the window for a time that runs out, beside the title: <c>new(Texts.Timer)</c>.</param>
@@ -36,6 +38,7 @@ public sealed class Panel : Column
         (Width, TakesPointer, HeadEnd) = (width, true, cross is null ? headEnd : Math.Max(headEnd, CrossRoom));
         if (height is { } high) Height = high;
         if (title is not null) heading = new Label(Texts.WindowTitle, title);
+        titleLabel = heading;
         Padding = new(Margin, heading is null ? Margin + 8 : Head + 50, Margin, 36);
 
         if (pages is not null) Add(EdgeTabs(pages).At(width, PagesTop).Floating());
@@ -48,6 +51,9 @@ public sealed class Panel : Column
 
     /// <summary>What the title leaves free on the right.</summary>
     public float HeadEnd { get; }
+
+    /// <summary>How far to the right its title reaches on the canvas.</summary>
+    public float TitleEnd => titleLabel?.ToCanvas(new(Math.Min(titleLabel.PreferredWidth, titleLabel.Size.X), 0)).X ?? 0;
 
     void AddHead(Label heading, string? icon, Label? timer, Tone tone)
     {

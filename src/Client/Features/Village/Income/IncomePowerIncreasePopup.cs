@@ -10,28 +10,33 @@ public sealed class IncomePowerIncreasePopup(GameUi ui) : TooltipView<IncomePowe
     /// <summary>In a head, before a cross, and before a question mark where there is one.</summary>
     const float BeforeCross = 76, BeforeQuestionMark = 160;
 
+    /// <summary>Under a title that leaves no room beside it.</summary>
+    const float TitleStart = 38, UnderTitle = 84;
+
     /// <summary>A panel that reaches up to here has its head where the pop-up would stand.</summary>
-    static readonly Vector2 besideIt = new(Left - 120, Game.CanvasSize.Y - Top - 44);
+    static readonly Vector2 place = new(Left, Game.CanvasSize.Y - Top - 44);
 
     readonly RiseLine incomeContainer = new("i_income");
     readonly RiseLine powerContainer = new(CommonSprites.FellowPowerIcon);
 
     protected override Node Layout() => new Column { incomeContainer, powerContainer };
 
-    /// <summary>Below the town's income, over all windows; or in the head of a panel that is there, after its title.</summary>
+    /// <summary>Below the town's income, over all windows; or in the head of a panel that is there, clear of its title.</summary>
     protected internal override void StandAlone()
     {
         base.StandAlone();
-        this.Padded(new(18 + Margin, 2 + Margin)).At(Left - Margin, Top - Margin);
-        if (ui.Windows.LastOpenedWindow?.Tree().OfType<Panel>().FirstOrDefault(one => one.ActiveInTree && one.Contains(besideIt)) is not { } panel) return;
+        this.At(Left - Margin, Top - Margin);
+        if (ui.Windows.LastOpenedWindow?.Tree().OfType<Panel>().FirstOrDefault(one => one.ActiveInTree && one.Contains(place)) is not { } panel) return;
         var corner = Game.CanvasSize - panel.ToCanvas(panel.Size);
-        var end = panel.HeadEnd > Panel.CrossRoom ? Math.Min(panel.HeadEnd, BeforeQuestionMark) : BeforeCross;
-        this.AtTopRight(corner.X + end - Margin, corner.Y + Panel.Head / 2).Pivot = new(1, 0.5f);
+        var end = corner.X + (panel.HeadEnd > Panel.CrossRoom ? Math.Min(panel.HeadEnd, BeforeQuestionMark) : BeforeCross) - Margin;
+        if (panel.TitleEnd < Game.CanvasSize.X - end - Size.X + Margin) this.AtTopRight(end, corner.Y + Panel.Head / 2).Pivot = new(1, 0.5f);
+        else this.At(panel.ToCanvas(Vector2.Zero).X + TitleStart - Margin, corner.Y + UnderTitle - Margin);
     }
 
     protected override Task InitContent()
     {
         BlocksPointer = false;
+        this.Padded(new(18 + Margin, 2 + Margin));
         incomeContainer.Show(Data.OldIncome, Data.NewIncome, amount => ui.Text("#income_description_short", amount.Short()));
         powerContainer.Show(Data.OldPower, Data.NewPower, Amounts.Short);
         return Task.CompletedTask;
