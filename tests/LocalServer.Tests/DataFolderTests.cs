@@ -126,6 +126,34 @@ public sealed class DataFolderTests : IDisposable
         Assert.Null(test.Server.Rescued);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_two_damaged_files_the_copy_still_gives_its_players(bool isGone)
+    {
+        var player = test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Yesterday" });
+        test.Restart();
+        test.Clock.Advance(TimeSpan.FromDays(1));
+        player = test.Again(player).Run(new ChangeNameProfileCommand { NewName = "Today" });
+        var newcomer = test.NewPlayer("AME-1").Run();
+        var time = test.Now;
+        test.Restart();
+
+        test.Restart(() =>
+        {
+            if (isGone) File.Delete(DatabasePath);
+            else File.WriteAllText(DatabasePath, "no database");
+            using var copy = new FileStream(Directory.GetFiles(test.Folder, "*.copy-*").Order().Last(), FileMode.Open);
+            // One byte of how many free pages there are.
+            copy.Position = 39;
+            copy.WriteByte(77);
+        });
+
+        Assert.Equal(time, test.Server.Rescued!.BackTo);
+        Assert.Equal("Today", test.Again(player).Profile.Profile.PlayerName);
+        Assert.Equal(newcomer.Profile._id, test.Again(newcomer).Profile._id);
+    }
+
     [Fact]
     public void A_profile_that_can_not_be_read_is_not_replaced()
     {

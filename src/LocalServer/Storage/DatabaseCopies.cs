@@ -23,6 +23,11 @@ sealed class DatabaseCopies(string path, GameServerOptions options)
 
     public string? FindSound() => NewestFirst.FirstOrDefault(IsSound);
 
+    /// <summary>The newest copy, if it is damaged and still has a whole player.</summary>
+    public string? FindTornNewest() => NewestFirst.FirstOrDefault() is { } newest && !IsSound(newest)
+        ? Ask(newest, database => StoredProfiles.All(database).Exists(player => player.IsWhole) ? newest : null)
+        : null;
+
     /// <summary>Only of a sound database that has all players of the copies. Each copy is whole before another one goes.</summary>
     public void Keep(Database database)
     {

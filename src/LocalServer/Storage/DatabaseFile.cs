@@ -100,7 +100,7 @@ public static class DatabaseFile
 
     static string? FindDamage(string path, long length, Schema schema, DatabaseCopies copies)
     {
-        if (length == 0) return copies.FindMore([]) is null ? null : "it is empty";
+        if (length == 0) return copies.FindMore([]) is null && copies.FindTornNewest() is null ? null : "it is empty";
         try
         {
             using var database = new Database(path);

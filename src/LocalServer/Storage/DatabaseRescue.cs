@@ -52,12 +52,22 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
     string? Fill(Database database)
     {
         var tables = Schema.TablesOf(database).FindAll(table => table != Schema.VersionsTable);
+        var game = tables.FindAll(table => !table.StartsWith(PortalTables, StringComparison.Ordinal));
         List<string> torn;
         using (var damaged = new Database(path)) torn = tables.FindAll(table => !TakeOver(table, damaged, database));
         torn.ForEach(table => LogUtil.LogWarning(this, $"The table {table} is lost, wholly or in part"));
         var doubtful = StoredProfiles.TakeOutDoubtful(database);
 
         var players = StoredProfiles.All(database).ConvertAll(player => player.Id);
+        // When nobody is left, a damaged newest copy may still have more than a sound older one.
+        var tornCopy = players.Count == 0 ? copies.FindTornNewest() : null;
+        if (tornCopy is not null)
+        {
+            game.ForEach(table => DeleteAllBut([], table, database));
+            using (var copy = Database.OnlyRead(tornCopy)) torn = [.. torn.Union(game).Where(table => !TakeOver(table, copy, database))];
+            doubtful.AddRange(StoredProfiles.TakeOutDoubtful(database));
+            players = StoredProfiles.All(database).ConvertAll(player => player.Id);
+        }
         var backTo = copies.FindMore(players);
         if ((backTo ?? copies.FindSound()) is { } file)
         {
@@ -66,7 +76,6 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
             {
                 // The tables of two days don't fit each other. Only a player who came later than the copy brings everything along.
                 players.RemoveAll(StoredProfiles.All(copy).ConvertAll(player => player.Id).Contains);
-                var game = tables.FindAll(table => !table.StartsWith(PortalTables, StringComparison.Ordinal));
                 game.ForEach(table => DeleteAllBut(players, table, database));
                 torn = [.. torn.Union(game)];
             }
@@ -74,7 +83,7 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
         }
         // Better than none.
         foreach (var profile in doubtful.Where(profile => database.Number($"SELECT 1 FROM profiles WHERE id = {profile._id}") == 0)) StoredProfiles.Write(profile, database);
-        return backTo;
+        return backTo ?? tornCopy;
     }
 
     /// <summary>
