@@ -155,6 +155,35 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_wrong_byte_in_the_log_of_a_killed_server_loses_nothing_that_was_confirmed()
+    {
+        var player = test.NewPlayer();
+        foreach (var name in new[] { "Ada", "Bea" }) player.Run(new ChangeNameProfileCommand { NewName = name });
+        var killed = new[] { "", "-wal" }.ToDictionary(ending => DatabaseFile.Name + ending, ending => Read(Path.Combine(test.Folder, DatabaseFile.Name + ending)));
+        var log = killed[DatabaseFile.Name + "-wal"];
+        // Of its head, of its first page and in its middle.
+        foreach (var place in new[] { 8, 40, log.Length / 2 })
+        {
+            test.Restart(() =>
+            {
+                Array.ForEach(Directory.GetFiles(test.Folder), File.Delete);
+                log[place] ^= 1;
+                foreach (var (name, bytes) in killed) File.WriteAllBytes(Path.Combine(test.Folder, name), bytes);
+                log[place] ^= 1;
+            });
+            Assert.Equal("Bea", test.Again(player).Profile.Profile.PlayerName);
+        }
+
+        static byte[] Read(string path)
+        {
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            var bytes = new byte[file.Length];
+            file.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    [Fact]
     public void A_profile_that_can_not_be_read_is_not_replaced()
     {
         test.Log.ExpectError("Failed to answer POST /eu/api/command/v2/load");

@@ -87,7 +87,8 @@ public static class DatabaseFile
         var database = new Database(path);
         try
         {
-            database.WaitForDisk(options.Durable).Execute($"PRAGMA journal_mode = WAL");
+            // All that is confirmed stands in the file itself, where damage is seen: a log with a wrong byte just seems to end there.
+            database.WaitForDisk(options.Durable).Execute($"PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 1");
             schema.BringUpToDate(database);
             return database;
         }
