@@ -29,8 +29,10 @@ public static class DateTimeUtils
     public static ulong GetCalendarDaysBetween(DateTime first, DateTime second) =>
         unchecked((ulong)(long)(second.Date - first.Date).Days);
 
+    /// <summary>Without a date there is nothing to show.</summary>
     public static string GetDateTimeForUI_MMdd_HHmm(string text)
     {
+        if (text.Length == 0) return "";
         var (date, time) = Split(text);
         var day = $"{TwoDigits(date, 1)}-{TwoDigits(date, 2)}";
         return time is null ? day : $"{day} {TwoDigits(time, 0)}:{TwoDigits(time, 1)}";

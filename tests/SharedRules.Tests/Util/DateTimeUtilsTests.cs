@@ -61,6 +61,7 @@ public sealed class DateTimeUtilsTests
     [InlineData("2025-03-07 04:05:06", "03-07 04:05")]
     [InlineData("2025-3-7 4:5", "03-07 04:05")]
     [InlineData("2025-12-17", "12-17")]
+    [InlineData("", "")]
     public void Short_date(string text, string expected) => Assert.Equal(expected, DateTimeUtils.GetDateTimeForUI_MMdd_HHmm(text));
 
     [Theory]
