@@ -15,15 +15,16 @@ public sealed class SampleStartTests : PlayedGame
     }
 
     [Theory]
-    [InlineData(true, 9)]
-    [InlineData(false, 1)]
-    public void Only_a_tester_jumps_to_a_stage(bool isQA, ulong stage)
+    [InlineData(true, 1, 9)]
+    [InlineData(true, 14, 9)]
+    [InlineData(false, 14, 14)]
+    public void Only_a_tester_jumps_to_a_stage(bool isQA, ulong from, ulong to)
     {
-        Start(profile => profile.Profile.IsQA = isQA);
+        Services = services => services.OnLoading<Player>(LoadingStep.Preload, player => new StageInGameTestUtils(player).GoToStage(9));
+        Start(Sample.FirstHour, (profile, _) => (profile.Profile.IsQA, profile.Stage.stage_num) = (isQA, from));
+        Wait(5);
 
-        new StageInGameTestUtils(Player).GoToStage(9);
-
-        Assert.Equal(stage, Profile.Stage.stage_num);
+        Assert.Equal((to, false), (Profile.Stage.stage_num, Overlay.Active));
     }
 
     [Theory]
