@@ -13,13 +13,17 @@ public sealed class AllScenesTests : PlayedScenes
         // Scenes of one place follow each other, so that its picture is read once.
         foreach (var scene in Get<DialogueDataProvider>().DialogueDatabase.Values.OrderBy(scene => PicturesOf(scene).FirstOrDefault()))
         {
-            Assert.All(PicturesOf(scene), picture => Assert.True(File.Exists(SharedContent.Folder.PathOf(catalogue[picture].Text("source"))), picture));
+            Assert.All(PicturesOf(scene), picture => Assert.True(IsDrawn(picture), picture));
             var branches = EffectsOf(scene).Any(effect => effect is DSEChoiceData or DSEVisualChoicesData or DSEQteCircleData);
             Run(scene, () => PlayOn());
             if (branches) Run(scene, () => PlayOn(last: true));
             // Skipped, the question for the name would only be asked again.
             if (scene.Id != "ask_name") Run(scene, () => Window.OnSkip());
         }
+
+        // "street.webp under crowd" is a file and the address of what lies over it.
+        bool IsDrawn(string address) => catalogue[address].Text("source").Split(" under ") is [var file, .. var over] &&
+            File.Exists(SharedContent.Folder.PathOf(file)) && over.All(IsDrawn);
 
         void Run(DialogueConfigData scene, Action act)
         {
