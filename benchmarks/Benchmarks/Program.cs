@@ -29,6 +29,7 @@ var all = new Dictionary<string, Action>
     ["tour"] = () => TourBenchmark.Run(),
     ["memory"] = () => MemoryBenchmark.Run(),
     ["sound"] = SoundBenchmark.Run,
+    ["programs"] = ProgramsBenchmark.Run,
     ["idle"] = IdleBenchmark.Run,
     ["rules"] = RulesBenchmark.Run,
     ["server"] = ServerBenchmark.Run,

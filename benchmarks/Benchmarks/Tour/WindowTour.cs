@@ -92,17 +92,17 @@ sealed class WindowTour(DesktopHost host, GameEntryPoint entry, Action<Visit> te
 
     async Task<Visit> Open(string name, bool isFirst, Func<Task> show)
     {
-        var wait = 0d;
+        var (wait, programs) = (0d, 0);
         var frames = await watch.Frames(OpeningFrames, async () =>
         {
             var clock = Stopwatch.StartNew();
             await show();
             while (Windows.LastOpenedWindow is { IsLeaving: false, StateChanger.CurrentState: UIStateChanger.OffState }) await Frame.LateUpdate();
-            wait = clock.Elapsed.TotalMilliseconds;
+            (wait, programs) = (clock.Elapsed.TotalMilliseconds, DesktopHost.GpuPrograms);
             await Frame.Until(() => Windows.LastOpenedWindow!.IsStill);
             await Frame.Next(FramesAtRest);
         });
-        return new(name, isFirst ? Part.First : Part.Later, frames) { Wait = wait };
+        return new(name, isFirst ? Part.First : Part.Later, frames) { Wait = wait, Programs = DesktopHost.GpuPrograms - programs };
     }
 
     public async Task CloseAllOverMainScreen()
@@ -125,4 +125,7 @@ sealed record Visit(string Name, Part Part, FrameCost[] Frames, string Why = "")
 {
     /// <summary>Milliseconds from asking for a window until it begins to fade in.</summary>
     public double Wait { get; init; }
+
+    /// <summary>Compiled for a GPU since then, each while a frame waited.</summary>
+    public int Programs { get; init; }
 }

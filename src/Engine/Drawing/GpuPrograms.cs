@@ -4,8 +4,8 @@ namespace Velmorin.Engine;
 
 /// <summary>
 /// A GPU compiles a program for each kind of drawing when that first comes, and the frame waits. So the kinds that any window may need
-/// are drawn beforehand for nobody, one after each of the first pictures: at the title nobody minds. Rarer ones come with a window's
-/// rehearsal.
+/// are drawn beforehand for nobody, one after each of the first pictures: at the title nobody minds. All others come with a window's
+/// rehearsal. <c>benchmarks -- programs</c> tells which still come too late.
 /// </summary>
 sealed class GpuPrograms(GRContext context) : IDisposable
 {
@@ -24,7 +24,6 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         using var surface = Images.NewSurface(Size, Size, context);
         using var image = Images.Paint(new SKSizeI(Size, Size), static canvas => canvas.Clear(SKColors.Gray));
         using var corners = new SKRoundRect(SKRect.Create(Size, Size), Size / 4);
-        using var largeCorners = new SKRoundRect(SKRect.Create(Large, Large), Size / 4);
         using var tint = Sprite.TintFilter(SKColors.Gold);
         using var ray = Ray();
         using var lids = Lids();
@@ -35,8 +34,7 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         using var paint = new SKPaint();
         var (canvas, whole) = (surface.Canvas, SKRect.Create(Size, Size));
 
-        // What windows are made of can stand upright or turned, and be cut off by round corners, which may be turned too. Those of
-        // something large are a kind of their own then.
+        // Each also cut off by round corners.
         Action[] parts =
         [
             () => DrawPicture(Sampling.Linear, 255),
@@ -50,19 +48,15 @@ sealed class GpuPrograms(GRContext context) : IDisposable
             () => canvas.DrawRoundRect(whole, Size / 4, Size / 4, fill),
             () => canvas.DrawCircle(Size / 2, Size / 2, Size / 2, fill),
             () => canvas.DrawCircle(Size / 2, Size / 2, Size / 2, line),
-            () => canvas.DrawArc(whole, -90, 90, false, line),
-            () => canvas.DrawArc(whole, -90, 270, false, line),
             () => canvas.DrawPath(ray, fading),
         ];
-        foreach (var (turned, cut, turnedWithin) in new[] { (0, null, 0), (1, null, 0), (0, corners, 0), (0, corners, 1), (1, corners, 0), (1, largeCorners, 0) })
+        foreach (var cut in new[] { null, corners })
         {
             foreach (var draw in parts)
             {
                 canvas.Save();
-                canvas.RotateDegrees(turned);
                 if (cut is not null) canvas.ClipRoundRect(cut, SKClipOperation.Intersect, antialias: true);
                 canvas.Scale(0.5f);
-                canvas.RotateDegrees(turnedWithin);
                 draw();
                 canvas.Restore();
                 yield return true;
@@ -74,7 +68,13 @@ sealed class GpuPrograms(GRContext context) : IDisposable
         yield return true;
         canvas.DrawPath(lids, fill);
         yield return true;
-        // A ring on a card that turns over.
+        // A card that turns over, and the ring on it.
+        canvas.Save();
+        canvas.RotateDegrees(1);
+        canvas.ClipRoundRect(corners, SKClipOperation.Intersect, antialias: true);
+        DrawPicture(Sampling.Linear, 255);
+        canvas.Restore();
+        yield return true;
         canvas.Scale(0.2f, 1);
         canvas.DrawCircle(Size / 2, Size / 2, Size / 2, line);
         yield return true;

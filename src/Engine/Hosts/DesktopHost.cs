@@ -93,6 +93,9 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>True when a GPU draws.</summary>
     public bool UsesGpu => surface.IsGpu;
 
+    /// <inheritdoc cref="GpuOutput.Programs"/>
+    public static int GpuPrograms => GpuOutput.Programs;
+
     /// <summary>For the log: the screen, and what draws.</summary>
     public string Screen => surface.Description;
 

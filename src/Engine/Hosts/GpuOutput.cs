@@ -14,6 +14,8 @@ namespace Velmorin.Engine;
 /// </summary>
 sealed unsafe class GpuOutput : IDisposable
 {
+    static delegate* unmanaged<uint, void> linkProgram;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext context;
@@ -40,6 +42,9 @@ sealed unsafe class GpuOutput : IDisposable
     /// <summary>The GPU's name.</summary>
     public string Renderer { get; }
 
+    /// <summary>The programs that were compiled until now. Each held up a frame.</summary>
+    public static int Programs { get; private set; }
+
     /// <summary>What the next window must have. To be called before it is made.</summary>
     public static void Prepare()
     {
@@ -58,7 +63,7 @@ sealed unsafe class GpuOutput : IDisposable
         var isImitation = renderer.Length == 0 || new[] { "llvmpipe", "softpipe", "SwiftShader" }.Any(n => renderer.Contains(n, StringComparison.OrdinalIgnoreCase));
         if (!isImitation || acceptsImitation)
         {
-            using var api = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            using var api = GRGlInterface.CreateOpenGl(FindFunction);
             if (api is not null && GRContext.CreateGl(api) is { } context)
             {
                 log?.LogInformation("Drawing with {Renderer}", renderer);
@@ -67,6 +72,22 @@ sealed unsafe class GpuOutput : IDisposable
         }
         SDL_GL_DestroyContext(gl);
         return null;
+    }
+
+    static nint FindFunction(string name)
+    {
+        if (name.StartsWith("egl", StringComparison.Ordinal)) return 0;
+        var function = SDL_GL_GetProcAddress(name);
+        if (name != "glLinkProgram") return function;
+        linkProgram = (delegate* unmanaged<uint, void>)function;
+        return (nint)(delegate* unmanaged<uint, void>)&CountProgram;
+    }
+
+    [UnmanagedCallersOnly]
+    static void CountProgram(uint program)
+    {
+        Programs++;
+        linkProgram(program);
     }
 
     static string RendererName()
