@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Velmorin.Playthrough;
 
 public sealed class SampleStartTests : PlayedGame
@@ -36,8 +38,10 @@ public sealed class SampleStartTests : PlayedGame
 
         Launch();
 
-        Assert.Contains("server.db.damaged-2026", Text("InfoWindow"));
-        Assert.Equal(isFromCopy, Text("InfoWindow").Contains("2026 "));
+        var text = Text("InfoWindow");
+        Assert.Contains("server.db.damaged-2026", text);
+        // Each language writes the copy's date in its own way.
+        Assert.Equal(isFromCopy ? 2 : 1, Regex.Count(text, "2026"));
         Keep();
         Reload();
         Assert.False(IsShown<InfoWindow>());
