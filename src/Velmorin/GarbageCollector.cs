@@ -24,7 +24,7 @@ sealed class GarbageCollector(Game game, WindowManager windows, ScopeNode scope)
     const long MostOld = 12 << 20;
 
     /// <summary>So much doesn't wait until nothing moves.</summary>
-    const long FarTooMuch = 40 << 20;
+    const long FarTooMuch = 32 << 20;
 
     static long HeapSize => GC.GetGCMemoryInfo().HeapSizeBytes;
 
