@@ -32,7 +32,7 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
 
     /// <summary>What the claim of the current quest will give. The last one of a line gives nothing.</summary>
     public List<RewardBase> GetRewards(string key) =>
-        VillageQuestsCommandProcessor.SelectNextQuest(Player.Profile, Player.Rules, key, foresees: true)?.Rewards ?? [];
+        Player.AsReceived(VillageQuestsCommandProcessor.SelectNextQuest(Player.Profile, Player.Rules, key, foresees: true)?.Rewards ?? []);
 
     /// <summary>Null for the long goals, and in the circle that follows the story's quests: no lock names those.</summary>
     public int? GetNumber(string key) =>

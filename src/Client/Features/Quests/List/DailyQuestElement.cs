@@ -68,7 +68,7 @@ public sealed class DailyQuestElement : ListRow
         if (State == RowState.Claimed && !state.IsCompleted) state = state with { Progress = state.TargetProgress };
         titleQuestText.Text = description;
         readyText.Text = state.Progress.OutOf(state.TargetProgress).Colored(state.IsCompleted ? Colors.PositiveOnCream : Colors.MissingOnCream);
-        rewardsContainer.Show(rewards);
+        rewardsContainer.Show(State == RowState.Claimed ? rewards : ui.Player.AsReceived(rewards));
         (readyToClaim.Active, claimedQuest.Active) = (State == RowState.Claimable, State == RowState.Claimed);
         claimToButton.Active = State == RowState.Open && ui.KnowsWayTo(goal);
         readyToClaim.SetOnClickAction(claim);
