@@ -62,6 +62,14 @@ public sealed class TooltipTests : UiTest
         Assert.Same(first, Show());
     }
 
+    [Fact]
+    public void It_goes_with_what_it_points_at()
+    {
+        var view = Show();
+        target.Active = false;
+        Assert.False(Tooltips.IsShown(view));
+    }
+
     TextTooltipView Show(Side side = Side.Top) => Show(target, side);
 
     TextTooltipView Show(Node? at, Side side = Side.Top) =>

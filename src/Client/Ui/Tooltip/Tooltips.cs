@@ -36,6 +36,11 @@ public sealed class Tooltips : Node, IUpdates
         Place(view, target.IsMissing() ? null : target, parentSide, new(offsetX, offsetY));
         storage.Tooltips.Add(view, target);
         shown.Add(view);
+        // A key takes a window away without any press.
+        target?.WhileActive.OnEnd(() =>
+        {
+            if (storage.Tooltips.GetValueOrDefault(view) == target) Life.Start(() => HideTooltip(view));
+        });
         await view.Show(instant);
         return view;
     }
