@@ -184,6 +184,27 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_database_that_was_cut_short_beside_the_log_of_a_killed_server_goes_back_to_the_copy()
+    {
+        var (player, log) = (test.NewPlayer().Run(new ChangeNameProfileCommand { NewName = "Mira" }), DatabasePath + "-wal");
+        test.Restart();
+        test.Server.Database.Execute($"UPDATE profiles SET image = {new string('x', 999_999)}");
+        // The log has only what was written last.
+        test.Server.Database.Execute($"UPDATE schema_versions SET version = version");
+        File.Copy(log, log + ".kept");
+
+        test.Restart(() =>
+        {
+            File.Move(log + ".kept", log);
+            using var file = File.OpenWrite(DatabasePath);
+            file.SetLength(file.Length / 2);
+        });
+
+        Assert.NotNull(test.Server.Rescued!.BackTo);
+        Assert.Equal("Mira", test.Again(player).Profile.Profile.PlayerName);
+    }
+
+    [Fact]
     public void A_profile_that_can_not_be_read_is_not_replaced()
     {
         test.Log.ExpectError("Failed to answer POST /eu/api/command/v2/load");

@@ -74,9 +74,10 @@ public static class DatabaseFile
         void DeleteHalfMade() => Array.ForEach([path + "-journal", path], File.Delete);
     }
 
-    // Not so a full disk or a file in use. That the file may be written is known by then.
+    // Not so a full disk or a file in use. That the file may be written is known by then. One that was cut short beside its log fails in reading.
     internal static bool IsDamage(SqliteException fault) =>
-        fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_READONLY;
+        fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_READONLY
+        || fault.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ;
 
     /// <summary>What SQLite itself finds. It also compares each row with its <see cref="Schema.MirrorOf">mirror</see>.</summary>
     internal static string? FindDamage(Database database) =>
