@@ -198,7 +198,7 @@ public sealed class DesktopGame
         public RescuedSave? Rescued => server?.Rescued;
 
         /// <param name="lacksRoom">Gets a task that ends when there is room on the disk.</param>
-        /// <param name="foundPlayer">Gets the name of the server on which the player has been, if the settings and the device's key are lost.</param>
+        /// <param name="foundPlayer">Gets the name of the server on which the player has been, if the settings are lost.</param>
         public void Start(StoredIdentity player, Action<Task> lacksRoom, Action<string> foundPlayer)
         {
             this.lacksRoom = lacksRoom;

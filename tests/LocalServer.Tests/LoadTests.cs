@@ -68,6 +68,18 @@ public sealed class LoadTests : IDisposable
     }
 
     [Fact]
+    public void A_device_that_has_lost_its_settings_hears_on_which_server_its_player_lives()
+    {
+        var (player, logins) = (test.NewPlayer("AME-2"), test.Server.Feature<ProfileLoad>());
+        test.NewPlayer("AME-1");
+
+        Assert.Equal("AME-2", logins.LeadToOnlyPlayer(player.LoginId));
+        Assert.Equal(player.Profile._id, test.Again(player).Profile._id);
+        new ScriptedPlayer(test.Server, player.LoginId, "EUR-1").Load();
+        Assert.Null(logins.LeadToOnlyPlayer(player.LoginId));
+    }
+
+    [Fact]
     public void A_load_that_can_not_be_served_says_why_and_leaves_the_session()
     {
         var player = test.NewPlayer();

@@ -27,13 +27,14 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
     });
 
     /// <summary>
-    /// For a device that has lost all by which it could name its player. If its id leads nowhere and one player alone lives here, it leads to
-    /// them from now on, and what they had before opens nothing any more. Only the program that owns the database may ask this: no request
-    /// proves that much. Gives the name of the player's server.
+    /// For a device that has lost its settings: gives the name of the server on which its player lives, if it is one alone. If its id leads
+    /// nowhere and one player alone lives here, it leads to them from now on, and what they had before opens nothing any more. Only the program
+    /// that owns the database may ask this: no request proves that much.
     /// </summary>
     public string? LeadToOnlyPlayer(string id) => Server.Run(() =>
     {
-        if (Db.Number($"SELECT 1 FROM logins WHERE login_digest = {Device(id)}") == 1) return null;
+        var homes = Db.All($"SELECT server FROM logins WHERE login_digest = {Device(id)}", row => row.GetString(0));
+        if (homes.Count > 0) return homes is [var home] ? home : null;
         if (Db.All($"SELECT id FROM profiles LIMIT 2", row => row.GetGuid(0)) is not [var only]) return null;
         var profile = Server.Profiles.Find(only)!;
         var guest = profile.Profile.QuilloraRawUserId ?? "";
