@@ -78,9 +78,12 @@ public class LoadingTests : ShellTest
         }
         else
         {
-            // The folder was moved, and the first start there was killed before the server heard of it.
-            Device = Device with { Id = "elsewhere" };
-            Identity().RenewLoginId();
+            // The folder was moved twice, and each time the first start was killed before the server heard of it.
+            foreach (var place in new[] { "elsewhere", "at last" })
+            {
+                Device = Device with { Id = place };
+                Identity().RenewLoginId();
+            }
         }
 
         Server.Feature<ProfileLoad>().RenewLogin(Identity().RenewLoginId(), LoginId);

@@ -40,11 +40,14 @@ public sealed class StoredIdentity(PlayerPrefsWrapper prefs, Device device)
     public IReadOnlyList<string> RenewLoginId()
     {
         if (device.Secret == "") return [];
-        // Remembered, because this start may end before the server has learnt of the change.
-        if (prefs.GetString(LoginIdKey) is { Length: > 0 } used && used != OfDevice.ToString()) prefs.SetString(FormerLoginIdKey, used);
-        List<string> former = [prefs.GetString(FormerLoginIdKey), LoginHelper.StringToGuid(device.Id).ToString()];
+        var former = prefs.GetString(FormerLoginIdKey);
+        // All are remembered, because each start may end before the server has learnt of the change.
+        if (prefs.GetString(LoginIdKey) is { Length: > 0 } used && used != OfDevice.ToString() && !former.Contains(used, StringComparison.Ordinal))
+        {
+            prefs.SetString(FormerLoginIdKey, former = $"{used} {former}".TrimEnd());
+        }
         prefs.SetString(LoginIdKey, OfDevice.ToString());
         if (prefs.HasKey(PrefsAuthStorage.DeviceIdKey)) prefs.SetString(PrefsAuthStorage.DeviceIdKey, OfDevice.ToString());
-        return former;
+        return [.. former.Split(' '), LoginHelper.StringToGuid(device.Id).ToString()];
     }
 }
