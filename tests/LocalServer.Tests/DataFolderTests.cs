@@ -87,13 +87,13 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
-    public void The_folder_may_be_named_from_where_the_server_runs()
+    public void The_folder_may_have_any_name_and_be_named_from_where_the_server_runs()
     {
-        using var relative = new TestServer(options => options with { DataFolder = Path.GetRelativePath(Environment.CurrentDirectory, options.DataFolder!) });
+        using var relative = new TestServer(options => options with { DataFolder = Path.GetRelativePath(Environment.CurrentDirectory, options.DataFolder! + "/100%41 #1") });
         var player = relative.NewPlayer();
-        // The last start finds a copy.
         relative.Restart();
-        relative.Restart();
+        // Only the copy is left.
+        relative.Restart(() => File.Delete(Path.Combine(relative.Options.DataFolder!, DatabaseFile.Name)));
         Assert.Equal(player.Profile._id, relative.Again(player).Profile._id);
     }
 

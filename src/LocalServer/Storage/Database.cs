@@ -26,7 +26,7 @@ public sealed class Database : IDisposable
 
     /// <summary>For a file to which nobody writes. Nothing is made beside it.</summary>
     internal static Database OnlyRead(string path) =>
-        new(new SqliteConnectionStringBuilder { DataSource = new Uri(Path.GetFullPath(path)).AbsoluteUri + "?immutable=1", Mode = SqliteOpenMode.ReadOnly });
+        new(new SqliteConnectionStringBuilder { DataSource = $"file:{Uri.EscapeDataString(Path.GetFullPath(path))}?immutable=1", Mode = SqliteOpenMode.ReadOnly });
 
     /// <summary>For whoever keeps in memory what was written.</summary>
     public event Action? RolledBack;
