@@ -10,6 +10,9 @@ public static class DatabaseFile
 {
     public const string Name = "server.db";
 
+    /// <summary>SQLITE_IOERR_CORRUPTFS, which the library doesn't name.</summary>
+    const int BadSector = SQLitePCL.raw.SQLITE_IOERR | (33 << 8);
+
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     internal static (Database Database, RescuedSave? Rescued) Open(GameServerOptions options, Schema schema)
@@ -77,7 +80,7 @@ public static class DatabaseFile
     // Not so a full disk or a file in use. That the file may be written is known by then. One that was cut short beside its log fails in reading.
     internal static bool IsDamage(SqliteException fault) =>
         fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_READONLY
-        || fault.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ;
+        || fault.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ or BadSector;
 
     /// <summary>What SQLite itself finds. It also compares each row with its <see cref="Schema.MirrorOf">mirror</see>.</summary>
     internal static string? FindDamage(Database database) =>

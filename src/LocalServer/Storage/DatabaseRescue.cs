@@ -53,8 +53,16 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
     {
         var tables = Schema.TablesOf(database).FindAll(table => table != Schema.VersionsTable);
         var game = tables.FindAll(table => !table.StartsWith(PortalTables, StringComparison.Ordinal));
-        List<string> torn;
-        using (var damaged = new Database(path)) torn = tables.FindAll(table => !TakeOver(table, damaged, database));
+        var torn = tables;
+        try
+        {
+            using var damaged = new Database(path);
+            torn = tables.FindAll(table => !TakeOver(table, damaged, database));
+        }
+        catch (SqliteException fault) when (DatabaseFile.IsDamage(fault))
+        {
+            // The disk can't read its first page.
+        }
         torn.ForEach(table => LogUtil.LogWarning(this, $"The table {table} is lost, wholly or in part"));
         var doubtful = StoredProfiles.TakeOutDoubtful(database);
 
