@@ -55,10 +55,12 @@ public sealed class FamilyDateResultPreview(GameUi ui, bool isLarge) : Node
 
     Node CardLayout()
     {
+        const float twoLines = 62;
+        blessingPointsGainLabel.Height = twoLines;
         bonusLine.Add(cgBonusLabel.Growing());
         bonusLine.Padded(new(8, 2)).On(new ShapeStyle(new Rounded(0, 0, 15, 15), Tone.Rose.Box.From.WithAlpha(230)));
         paper.Add(bonusRim, new Shape(Shapes.Card with { Form = new Rounded(26) }).Fill(), familyPreview.AtTop(12));
-        paper.Add(bonusLine.AtBottom(76, 276), PointsLine(34).AtBottom(10, 280, 58));
+        paper.Add(bonusLine.AtBottom(76, 276), PointsLine(34).AtBottom(8, 280, twoLines));
         return paper;
     }
 }
