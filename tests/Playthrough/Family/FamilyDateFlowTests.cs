@@ -50,7 +50,13 @@ public sealed class FamilyDateFlowTests : FamilyTest
         var points = Profile.Family.Collection!.ToDictionary(member => member.Id, member => Player.Count("blessing_point_" + member.Id));
         var known = DatesKnown();
 
+        var letterComes = new TaskCompletionSource();
+        OwnAssets().Obstacle = address => address == "date-letter" ? letterComes.Task : Task.CompletedTask;
         Tap(House + "dateButton");
+        Wait(0.2);
+        letterComes.SetResult();
+        Wait(0.5);
+        Assert.Equal((nameof(FamilyDateNewWindow), null), (TopWindow!.Name, Game.Root.Find<IncomePowerIncreasePopup>()));
         Assert.Equal(DatesKnown() - known, SitThroughScenes());
         Keep($"results_{count}", after: 1);
         Assert.Equal((count, (ulong)(37 - count)), (Results.Count, Player.Count(Energy)));

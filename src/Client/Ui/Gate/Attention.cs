@@ -41,8 +41,12 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     /// <summary>A scene is tapped on, and the next tap would hit what an offer sells: after one, none opens before the next visit.</summary>
     public bool LetsOfferCome => LetsPopUpCome && !hasHadScene;
 
-    /// <summary>Also no gains of something else, over somebody's head, a ribbon or a scene; nor over a window that is going.</summary>
-    public bool LetsGainsCome => windows.Value.LastOpenedWindow is not ({ IsGreatMoment: true } or { IsLeaving: true });
+    /// <summary>
+    /// Also no gains of something else, over somebody's head, a ribbon or a scene; nor over a window that is coming or going. What is
+    /// celebrated holds up a scene that comes, and is the time for its gains.
+    /// </summary>
+    public bool LetsGainsCome => (IsOnCelebration || windows.Value.HasArrived)
+        && windows.Value.LastOpenedWindow is not ({ IsGreatMoment: true } or { IsLeaving: true });
 
     /// <summary>The player comes to a screen that offers open over.</summary>
     public void BeginVisit() => hasHadScene = false;

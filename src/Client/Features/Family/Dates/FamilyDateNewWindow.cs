@@ -8,6 +8,8 @@ public sealed class FamilyDateNewWindow : UIWindowBase
     readonly Picture letter = new("date-letter");
     readonly UIButton closeButton = Buttons.Main("#date_lets_go", ButtonSize.Wide).HidesWindow().AnswersEnter();
 
+    public override bool IsGreatMoment => true;
+
     protected override void OnShowStart()
     {
         this.PlaySound("message_received");

@@ -18,6 +18,8 @@ public sealed class FamilyDateResultWindow(GameUi ui) : UIWindowBase<FamilyDateR
     { RowsKeepPlace = true };
     readonly UIButton closeButton = Buttons.Main("#date_continue", ButtonSize.Wide).HidesWindow().AnswersEnter();
 
+    public override bool IsGreatMoment => true;
+
     protected override void PrepareForShow()
     {
         var isOne = Data.Dates.Count == 1;
