@@ -30,7 +30,7 @@ public sealed class MonthlyCardView : Node
         var card = new Node { new Picture(picture).Fill().Swaying(2, 4.8) }.AtCenter(-188, 186, 410, 310);
         card.Rotation = 7;
         Add(card);
-        Add(new Label(Texts.Title(52, Colors.Cream).OverPicture(), title).Shrinking().At(482, 24, 350, 76));
+        Add(new Label(Texts.Title(52, Colors.Cream).OverPicture(), title).Shrinking().At(474, 24, 362, 76));
         Add(new Column(12)
         {
             Gems("#bank_card_at_once", purchaseRewardTMP),
