@@ -7,7 +7,7 @@ public sealed class RoamingQuickElement(GameUi ui) : ListRow
 
     readonly FaceTile face = new(104);
     readonly AddressableImageAndTextureLoader portraitLoader = new();
-    readonly Label descriptionLabel = new Label(Texts.Body).Shrinking();
+    readonly Label descriptionLabel = new(Texts.Body);
     readonly Row rewardContainer = new(20);
     readonly RewardVisual rewardVisual = new(ui, RewardCard.InRow);
     readonly Label rewardLabel = new Label(Texts.RowTitle).Shrinking();
