@@ -66,6 +66,7 @@ public sealed class BuildingPanelTests : TownTest
         Change(profile => profile.Village.Buildings.Add(new() { VillageBuildingType = Hotel, level = 1, employeeCount = 1, fellows = [second] }));
         TapBuilding(RentalStore);
         Tap(All<AddFellowButton>()[^1]);
+        Assert.Contains(Said("#building_name_rentalstore"), Get<FlyText>().Find<Label>()!.Text);
         Assert.False(Sees(Panel + "fellowsPage"));
         Tap(All<AddFellowButton>()[0]);
         var cards = All<WorkerCard>(Panel + "fellowsPage/unlockedFellows");

@@ -37,7 +37,7 @@ public sealed class FellowSlots(GameUi ui) : Row(18)
             button.SetOnClickAction(() =>
             {
                 if (isOpen) Chosen?.Invoke();
-                else ui.Refuse(new QuestProgressConfigData("hire_employees_total", slot.Item.Digits(), "").GetDescription(ui.Localization));
+                else ui.Refuse(new QuestProgressConfigData("hire_employees_total", slot.Item.Digits(), building.Type.ToString()).GetDescription(ui.Localization));
             });
         });
     }
