@@ -37,6 +37,9 @@ public sealed class PlayerInput(Game game)
 
     public event Action<Key>? KeyPressed;
 
+    /// <summary>Hears every key while it is set. Nobody else does, and nothing is typed.</summary>
+    public Action<Key>? KeyTaker { get; set; }
+
     /// <summary>The player came back to the game's window (true) or went elsewhere.</summary>
     public event Action<bool>? FocusChanged;
 
@@ -54,6 +57,8 @@ public sealed class PlayerInput(Game game)
             game.Host.TextInputChanged(value);
         }
     }
+
+    ITextTarget? Typing => KeyTaker is null ? textTarget : null;
 
     /// <summary>True in the frame in which the key went down.</summary>
     public bool WentDown(Key key) => pressed.Contains(key);
@@ -119,9 +124,9 @@ public sealed class PlayerInput(Game game)
 
     public void KeyUp(Key key) => events.Enqueue(() => held.Remove(key));
 
-    public void TextTyped(string text) => events.Enqueue(() => textTarget?.TextTyped(text));
+    public void TextTyped(string text) => events.Enqueue(() => Typing?.TextTyped(text));
 
-    public void TextComposed(string text) => events.Enqueue(() => textTarget?.TextComposed(text));
+    public void TextComposed(string text) => events.Enqueue(() => Typing?.TextComposed(text));
 
     /// <summary>The player came to the window or went to another one. That gets the releases, so nothing stays pressed here.</summary>
     public void WindowFocused(bool focused) => events.Enqueue(() =>
@@ -172,13 +177,18 @@ public sealed class PlayerInput(Game game)
     void Down(Key key, bool repeated)
     {
         KeyWasRefused = false;
-        if (textTarget is not null && textTarget.KeyPressed(key, IsCommand, IsHeld(Key.Shift))) return;
+        if (Typing?.KeyPressed(key, IsCommand, IsHeld(Key.Shift)) == true) return;
         if (repeated) return;
         held.Add(key);
-        pressed.Add(key);
         goingDown = key;
         try
         {
+            if (KeyTaker is { } taker)
+            {
+                taker(key);
+                return;
+            }
+            pressed.Add(key);
             KeyPressed?.Invoke(key);
             if (keyActions.TryGetValue(key, out var bound))
                 foreach (var action in bound.ToArray()) action.Perform(1, key.ControlName());

@@ -113,6 +113,7 @@ public class FailureTests : ShellTest
         Overlay.Show("#network_error", isErrorLogType: false);
         var loader = Entry.Loader;
         Host.Press(Key.Enter);
+        Assert.False(Game.Input.WentDown(Key.Enter));
         Press(Key.Escape);
         Settle();
         Assert.Same(loader, Entry.Loader);

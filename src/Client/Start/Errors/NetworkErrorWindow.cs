@@ -78,19 +78,12 @@ public sealed partial class NetworkErrorWindow : Node, IErrorOverlay, INetworkEr
         if (!info.Text.Contains(text)) info.Text += "\n" + text;
     }
 
-    /// <summary>The keys are its own, whatever a tutorial has blocked; no window behind it hears them.</summary>
+    /// <summary>The keys are its own, whatever a tutorial has blocked; nothing behind it hears them.</summary>
     protected override void OnEnabled()
     {
         var input = Game.Input;
-        InputAction[] keys = [input.Action(TwoButtonsWindow.ConfirmInputAction), input.Action(WindowContainer.CloseAction)];
-        foreach (var action in keys) action.Disable();
-        input.TextTarget = null;
-        input.KeyPressed += OnKey;
-        WhileActive.OnEnd(() =>
-        {
-            input.KeyPressed -= OnKey;
-            foreach (var action in keys) action.Enable();
-        });
+        (input.TextTarget, input.KeyTaker) = (null, OnKey);
+        WhileActive.OnEnd(() => input.KeyTaker = null);
     }
 
     /// <summary>Not while it fades in: that press was meant for something else.</summary>
