@@ -33,11 +33,16 @@ public sealed class ChanceHubTests : PlayedGame
     public void Who_lives_here_already_is_not_announced_as_somebody_new()
     {
         StartFair();
-        Change((profile, rules) => rules.RewardsApplier.ApplyRewards(profile, [new(RewardType.Family, "noemi", 1)], new SummonCommand()));
+        Change((profile, rules) => rules.RewardsApplier.ApplyRewards(profile, [new(RewardType.Family, "noemi", 1), new(RewardType.Fellow, "isaura", 1)], new SummonCommand()));
         this.OpenHub("mt_barrel_1");
         AssertReads(Hub + "secondRewards", Said("#familyfragment_noemi"));
         AssertReads(Hub + "headline", Said("#microtrans_event_small_reward_description_barrel_known"));
         Keep("friend-in-the-barrels");
+        Press(Key.Escape);
+
+        // As many as the reels' jackpot pays.
+        this.OpenHub("mt_slots_1");
+        Assert.Contains("resource,fellowfragment_isaura,100", All<RewardVisual>().Select(card => $"{card.Reward}"));
     }
 
     [Fact]

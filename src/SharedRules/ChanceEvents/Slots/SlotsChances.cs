@@ -22,9 +22,12 @@ public sealed class SlotsChances(MicrotransactionEventSlotsConfigData set, bool 
             .Select(symbol => new RewardChance(symbol.Reward!, RewardChance.Share(symbol.Weights[streak - 1], streakWeights[streak - 1]))),
     ];
 
-    /// <summary>The first symbol whose fragments make such a thing.</summary>
+    /// <summary>The first symbol whose fragments make such a thing, with all that its jackpot pays.</summary>
     BigRewardChance? FindJackpot(Predicate<RewardBase> fits) =>
         !goldRoll && symbols.Find(symbol => ResourcesProvider.WholeOf(symbol.Reward?.RewardId ?? "") is { } whole && fits(whole)) is { } found
-            ? BigRewardChance.Of(found.Reward!, RewardChance.Share(found.Weights[^1], streakWeights.Sum()), set.GuaranteedJackpots)
+            ? BigRewardChance.Of(Jackpot(found), RewardChance.Share(found.Weights[^1], streakWeights.Sum()), set.GuaranteedJackpots)
             : null;
+
+    static RewardBase Jackpot(MicrotransactionEventSlotsRewardData symbol) => RewardBase.CombineRewards(
+        new SlotsSpin(SlotsSpin.Jackpot, [.. Enumerable.Repeat(symbol, MicrotransactionEventSlotsServerData.Reels)]).Rewards)[0];
 }

@@ -28,7 +28,8 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         Showing.Start(() => customBGVideo.LoadCustomBgVideo(Event.video_bg_name, Showing));
         figure.Show(Event.spine_name, Showing, "wave", Event.spine_view);
         bigReward.Init(Event.big_reward);
-        ShowPrizes(Ui.Player.AsReceived(HasExchange ? Event.secondary_rewards.Take(1) : Event.secondary_rewards));
+        var prizes = SecondRewards.PrizesOf(Ui, Event);
+        ShowPrizes(HasExchange ? [.. prizes.Take(1)] : prizes);
 
         var name = Localization.GetTranslation($"#microtrans_event_name_{Event.type}");
         var slogan = Localization.GetTranslation($"#microtrans_event_title1_{Event.type}");

@@ -19,7 +19,7 @@ public sealed partial class MtBarrelPushWindow(GameUi ui) : UIWindowBase<MtBarre
         (bg.Address, title.Text, duration.Text) = (row.bg_name, $"#microtrans_event_push_title_{row.type}_1", run.DurationText);
         figure.Show(row.spine_name, Showing, "wave", row.spine_view);
         bigReward.Init(row.big_reward);
-        secondRewards.Show(row.secondary_rewards);
+        secondRewards.Show(SecondRewards.PrizesOf(ui, row));
         (servers.Active, lines.Active) = (row.type == EventType.pachinko, row.type != EventType.pachinko);
         servers.ShowBriefly(run);
         headline.Text = SecondRewards.HeadlineOf(ui, row);

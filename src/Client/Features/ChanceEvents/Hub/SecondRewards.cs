@@ -17,8 +17,17 @@ public sealed class SecondRewards(GameUi ui, float cardWidth, float cardHeight) 
         _ => row.type == EventType.barrel ? "" : $"#microtrans_event_small_reward_description_{row.type}_2",
     };
 
+    /// <summary>As they would arrive now. The reels pay fragments alone: who is here already brings those of a jackpot.</summary>
+    public static List<RewardBase> PrizesOf(GameUi ui, MicrotransactionEventConfigData row)
+    {
+        var prizes = ui.Player.AsReceived(row.secondary_rewards);
+        if (row.type != EventType.slots || ui.Player.Table<MicrotransactionEventSlotsConfigProvider>().FindFor(row) is not { } reels) return prizes;
+        var jackpot = new SlotsChances(reels, goldRoll: false).CharacterJackpot?.Reward;
+        return prizes.ConvertAll(prize => prize.RewardId == jackpot?.RewardId ? jackpot : prize);
+    }
+
     public void Show(IEnumerable<RewardBase> rewards) =>
-        this.Show(ui.Player.AsReceived(rewards), () => new SecondRewardPreviewEvent(ui, cardWidth, cardHeight), (view, reward) => view.InitRewardPreview(reward));
+        this.Show(rewards, () => new SecondRewardPreviewEvent(ui, cardWidth, cardHeight), (view, reward) => view.InitRewardPreview(reward));
 
     static Character? InBarrels(GameUi ui, MicrotransactionEventConfigData row) =>
         row.type == EventType.barrel && row.secondary_rewards is [var first, ..] ? ui.PersonOf(first) : null;
