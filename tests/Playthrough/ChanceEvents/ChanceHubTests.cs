@@ -43,6 +43,9 @@ public sealed class ChanceHubTests : PlayedGame
         // As many as the reels' jackpot pays.
         this.OpenHub("mt_slots_1");
         Assert.Contains("resource,fellowfragment_isaura,100", All<RewardVisual>().Select(card => $"{card.Reward}"));
+        Tap(Hub + "enterButton");
+        Tap("SlotsEventWindow/chancesButton");
+        AssertReads("SlotsEventChancesWindow/jackpotContainer", Said("#slots_event_window_chances_jackpot_fragments_guarantee", 80, 0));
     }
 
     [Fact]

@@ -21,8 +21,11 @@ public sealed class BigPrizesBand : Showcase
         Add(new Column(16) { title, new Row(44) { skinHalf, characterHalf }.Spreading(Spread.Center), guaranteedLabel }.Padded(new(30, 16, 30, 20)));
     }
 
-    /// <summary>Each prize is the thing itself, or its fragment: then five of those stand beside it. Without either the band goes.</summary>
-    /// <param name="words">What the keys of the two guarantees begin with, before "skin_guarantee" and "character_guarantee".</param>
+    /// <summary>
+    /// Each prize is the thing itself, or its fragment: then five of those stand beside it. Whoever is here already brings fragments.
+    /// Without either the band goes.
+    /// </summary>
+    /// <param name="words">What the keys of the guarantees begin with, before "skin_guarantee", "character_guarantee" and "fragments_guarantee".</param>
     public void Show(string titleText, BigRewardChance? skin, BigRewardChance? character, int ticketsUsed, string words)
     {
         (Active, skinHalf.Active, characterHalf.Active) = ((skin ?? character) is not null, skin is not null, character is not null);
@@ -36,9 +39,10 @@ public sealed class BigPrizesBand : Showcase
         if (character is not null)
         {
             var person = WholeOf(character.Reward);
-            characterReward.Init(person);
+            var isHere = ui.PersonOf(person) is { IsOwned: true };
+            characterReward.Init(isHere ? ui.Player.AsReceived(character.Reward) : person);
             var name = $"#{person.Kind}_id_{person.RewardId}_name";
-            Fill(character, characterFragments, characterChance, "character_guarantee", ui.Localization.GetTranslation(name));
+            Fill(character, characterFragments, characterChance, isHere ? "fragments_guarantee" : "character_guarantee", ui.Localization.GetTranslation(name));
         }
         (title.Text, guaranteedLabel.Text) = (titleText, string.Join('\n', lines));
 
