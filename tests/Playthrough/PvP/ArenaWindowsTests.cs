@@ -63,6 +63,14 @@ public sealed class ArenaWindowsTests : ArenaTest
     }
 
     [Fact]
+    public void Skills_that_come_with_a_later_level_are_not_listed()
+    {
+        EnterArena(profile => profile.Fellows.Collection!.Single(fellow => fellow.Id == "isaura").Level = 39);
+        Show(new PvPSkillsBuffWindow.ShowData(new() { Fellows = ["isaura", "tamsin"] }));
+        Assert.Single(All<PvPSkillsBuffWindowElement>());
+    }
+
+    [Fact]
     public void The_report_that_was_looked_at_last_is_answered_and_all_who_fought_learn()
     {
         EnterArena();

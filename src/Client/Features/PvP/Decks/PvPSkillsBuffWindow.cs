@@ -11,13 +11,13 @@ public sealed class PvPSkillsBuffWindow(GameUi ui) : UIWindowBase<PvPSkillsBuffW
     protected override void PrepareForShow()
     {
         var skilled = Data.Deck.Fellows.Select(id => new FellowCharacter(ui.Player, id))
-            .Select(fellow => (Fellow: fellow, Skill: NegotiationSkillOf(fellow.Config))).Where(found => found.Skill is not null).ToList();
+            .Select(fellow => (Fellow: fellow, Skill: NegotiationSkillOf(fellow))).Where(found => found.Skill is not null).ToList();
         noBuffsText.Active = skilled.Count == 0;
         elements.Show(skilled, () => new PvPSkillsBuffWindowElement(ui), (row, found) => row.Init(found.Fellow, found.Skill!));
         elements.Unfold();
     }
 
-    SkillData? NegotiationSkillOf(FellowConfigData fellow) => fellow.AwakenSkills.Concat(fellow.AptitudeSkills)
+    SkillData? NegotiationSkillOf(FellowCharacter fellow) => fellow.Config.AwakenSkills.Concat(fellow.Config.AptitudeSkills).Where(fellow.Has)
         .Select(entry => ui.Player.Table<SkillsDataProvider>().Skills.GetValueOrDefault(entry.SkillId))
         .FirstOrDefault(skill => skill?.BuffType == PvPPowerBuffCalculator.BuffType);
 
