@@ -42,6 +42,22 @@ public sealed class TutorialFlowTests : PlayedTutorials
     }
 
     [Fact]
+    public void Nothing_counts_as_gone_while_a_window_is_on_its_way()
+    {
+        StartLesson();
+        var loading = new TaskCompletionSource();
+        var shown = Windows.WithoutTaps(loading.Task);
+        Run(Step(1, [], To(2, new TutorialNodeConditionWaitForObjectState { Path = "LateWindow/button" })), Step(2, [Note("gone")]));
+        Settle();
+        Assert.Empty(Notes);
+
+        loading.SetResult();
+        Host.Run(() => shown);
+        Settle();
+        Assert.Equal(["gone"], Notes);
+    }
+
+    [Fact]
     public void One_trigger_takes_one_step_and_an_earlier_one_none()
     {
         StartLesson();

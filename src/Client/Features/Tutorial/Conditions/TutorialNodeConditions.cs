@@ -52,7 +52,7 @@ public sealed class TutorialNodeConditionUnlock : TutorialNodeCondition
     public override string ToString() => $"{Unlock.Type} | {Unlock.Value} | {Unlock.Modulation}";
 }
 
-/// <summary>Waits until something is there, or gone. What doesn't exist counts as gone.</summary>
+/// <summary>Waits until something is there, or gone. What doesn't exist counts as gone once no window is on its way.</summary>
 [TutorialNodeCondition(TutorialNodeConditionType.WaitForObjectState)]
 public sealed class TutorialNodeConditionWaitForObjectState : TutorialNodeCondition
 {
@@ -65,7 +65,7 @@ public sealed class TutorialNodeConditionWaitForObjectState : TutorialNodeCondit
     {
         Log(logsEnabled, $"Waiting for {Path} toggle {Value}");
         var game = dependencies.Game;
-        await game.Frame.Until(() => (game.Root.Find(Path) is not null) == Value, token);
+        await game.Frame.Until(() => game.Root.Find(Path) is not null ? Value : !Value && dependencies.WindowManager.HasArrived, token);
         Log(logsEnabled, $"Done waiting for {Path} toggle {Value}, isCancellationRequested = {token.IsCancellationRequested}");
         return true;
     }
