@@ -51,9 +51,12 @@ public sealed class PurchasesServer(GameServer server) : ServerFeature(server), 
     {
         // The portal may know a payment that was never announced. Then the player gets it with a later load.
         if (OwnersOf(open) is not [var owner] || Server.Profiles.Find(owner) is not { } profile) return true;
-        var lotName = LotOf(open);
-        var onTheirWay = Server.Portal.PaidPayments(open.AccountId).Count(paid => LotOf(paid) == lotName && !IsCredited(paid));
-        return PurchaseStock.GetLeft(profile, lotName, Server.Rules) > onTheirWay;
+        // A payment that has to wait for its offer takes nothing from the others.
+        var onTheirWay = Server.Portal.PaidPayments(open.AccountId).Where(paid => !IsCredited(paid)).Select(LotOf).Where(lot => LeftOf(lot) > 0)
+            .SelectMany(PurchaseStock.GetSingleLots).ToList();
+        return PurchaseStock.GetSingleLots(LotOf(open)).All(lot => LeftOf(lot) > onTheirWay.Count(paid => paid == lot));
+
+        int LeftOf(string lotName) => PurchaseStock.GetLeft(profile, lotName, Server.Rules);
 
         static string LotOf(PortalPayment payment) => PurchaseUtils.GetLotNameFromTransactionId(payment.TransactionId);
     }

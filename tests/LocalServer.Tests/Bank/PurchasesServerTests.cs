@@ -117,6 +117,20 @@ public sealed class PurchasesServerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("bundles1click301_302_303", "bundle302", false)]
+    [InlineData("bundle302", "bundles1click301_302_303", false)]
+    [InlineData("bundles1click301_302", "bundle303", true)]
+    public void A_bundle_is_sold_once_alone_or_in_its_group(string paid, string open, bool isLeft)
+    {
+        var player = test.NewPlayer();
+        Pay(player, paid);
+
+        var page = test.Server.Portal.FindPayment(Pay(player, open, PaymentStatus.Open).PaymentId)!;
+
+        Assert.Equal(isLeft, test.Server.Feature<PurchasesServer>().CanDeliver(page));
+    }
+
+    [Theory]
     [InlineData(PurchasesPaths.Start, "{}", "GameTransactionId")]
     [InlineData(PurchasesPaths.NotCompleted, "[", "The body is no")]
     public void A_malformed_request_is_refused(string path, string body, string reason)

@@ -13,8 +13,8 @@ public static class PurchaseStock
         var (type, id) = PurchaseSku.ParseLotName(lotName);
         return type switch
         {
-            PurchaseSkuType.Bundle or PurchaseSkuType.Bundles1Click => id.Split(PurchaseSku.Bundles1ClickIdsSeparator)
-                .Min(one => PurchaseSku.FindBundle(profile, one, rules) is { } bundle ? BundlesUtils.GetLeft(profile, bundle, rules) : 0),
+            PurchaseSkuType.Bundle => PurchaseSku.FindBundle(profile, id, rules) is { } bundle ? BundlesUtils.GetLeft(profile, bundle, rules) : 0,
+            PurchaseSkuType.Bundles1Click => GetSingleLots(lotName).Min(one => GetLeft(profile, one, rules)),
             PurchaseSkuType.Shop => rules.Config<ActivitiesShopsConfigProvider>(profile).activitiesShops.GetValueOrDefault(id) switch
             {
                 null => 0,
@@ -29,4 +29,9 @@ public static class PurchaseStock
 
         static int Once(bool isLeft) => isLeft ? 1 : 0;
     }
+
+    /// <summary>What an offer takes from the stock: the bundles of a group as if each was paid alone, any other offer itself.</summary>
+    public static IEnumerable<string> GetSingleLots(string lotName) => PurchaseSku.ParseLotName(lotName) is (PurchaseSkuType.Bundles1Click, var ids)
+        ? ids.Split(PurchaseSku.Bundles1ClickIdsSeparator).Select(id => PurchaseSku.CreateLotName(PurchaseSkuType.Bundle, id))
+        : [lotName];
 }
