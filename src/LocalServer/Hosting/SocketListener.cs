@@ -16,6 +16,9 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Enough for the desk to refuse what is too large, with a reason.</summary>
     const int MostRead = 2 * RequestDesk.LargestRequest;
 
+    /// <summary>Far more than browsers and games need. Without it, any user of the machine could take all files that the program may open.</summary>
+    const int MostConnections = 8000;
+
     readonly RequestDesk desk;
     readonly Routes routes;
     readonly bool forGames;
@@ -24,7 +27,11 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
     public SocketListener(RequestDesk desk, Routes routes, int port, bool forGames)
     {
         (this.desk, this.routes, this.forGames) = (desk, routes, forGames);
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostRead } };
+        var options = new KestrelServerOptions
+        {
+            AddServerHeader = false,
+            Limits = { MaxRequestBodySize = MostRead, MaxConcurrentConnections = MostConnections },
+        };
         options.Listen(IPAddress.Loopback, port);
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         kestrel = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
