@@ -17,7 +17,8 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
     readonly byte[] page = Encoding.UTF8.GetBytes(
         PageLook.ReadText("ReturnPage.html").Replace("/* Page.css */", PageLook.Css()));
 
-    readonly ConcurrentDictionary<string, Uri> ways = [];
+    /// <summary>Each leads to its page once, and then to null.</summary>
+    readonly ConcurrentDictionary<string, Uri?> ways = [];
     readonly ConcurrentDictionary<string, TaskCompletionSource<string>> visits = [];
 
     HttpListener? listener;
@@ -87,9 +88,10 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
             response.KeepAlive = false;
             response.Headers["Cache-Control"] = "no-store";
             var address = request.Url!.GetLeftPart(UriPartial.Path);
-            // A browser may first ask whether it is allowed to come.
-            if (request.HttpMethod != "GET" || !ConnectionOwner.IsThisUser(request.RemoteEndPoint, request.LocalEndPoint)) response.StatusCode = 403;
-            else if (ways.TryRemove(address, out var way)) response.Redirect(way.AbsoluteUri);
+            var isGiven = ways.ContainsKey(address) || visits.ContainsKey(address);
+            // A browser may first ask whether it is allowed to come. Who asks is looked up in a long table: not for an address that nobody was given.
+            if (request.HttpMethod != "GET" || !isGiven || !ConnectionOwner.IsThisUser(request.RemoteEndPoint, request.LocalEndPoint)) response.StatusCode = 403;
+            else if (ways.TryGetValue(address, out var way) && way is not null && ways.TryUpdate(address, null, way)) response.Redirect(way.AbsoluteUri);
             else if (request.Url.Query != "" && visits.TryGetValue(address, out var visit))
             {
                 visit.TrySetResult(request.Url.OriginalString);

@@ -93,6 +93,8 @@ public sealed class DeepLinkTests
         });
 
         Assert.Equal(isStrangers ? HttpStatusCode.Forbidden : HttpStatusCode.OK, (await client.GetAsync(address)).StatusCode);
+        // A stranger doesn't learn which addresses there are.
+        Assert.Equal(HttpStatusCode.Forbidden, (await client.GetAsync(new Uri(new Uri(address), "guessed?a=1"))).StatusCode);
     }
 
     /// <summary>A socket belongs to the user that its thread was when it was made.</summary>
