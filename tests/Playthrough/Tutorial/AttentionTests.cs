@@ -50,6 +50,25 @@ public sealed class AttentionTests : PlayedTutorials
     }
 
     [Fact]
+    public void A_new_tile_at_home_is_greeted_before_the_scene_of_the_same_visit()
+    {
+        Start((profile, _) => profile.Stage.stage_num = 3);
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Show<FellowCollectionWindow>(hideOtherWindows: true);
+        Change(profile =>
+        {
+            profile.Profile.PlayerRank = 3;
+            profile.Tutorial.TutorialProgress.Remove("seen_story_2_1");
+        });
+        _ = Windows.Show<HomeMainWindow>(hideOtherWindows: true);
+
+        Until(() => All<Opening>().Count == 1, 1);
+        Wait(Opening.Seconds - 0.1);
+        Assert.Null(Scene);
+        Until(() => Scene == "story_2_1", 1);
+    }
+
+    [Fact]
     public void Between_two_parts_of_the_story_there_is_some_play_and_none_is_lost()
     {
         Start((profile, _) =>

@@ -57,7 +57,9 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         {
             var isNew = hasShownTiles && !tile.Active;
             tile.Active = Player.IsUnlocked(condition);
-            if (isNew && tile.Active) tile.Greet();
+            if (!isNew || !tile.Active) return;
+            tile.Greet();
+            Ui.Attention.Celebrate(Opening.Seconds);
         }
     }
 
