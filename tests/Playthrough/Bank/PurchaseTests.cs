@@ -279,10 +279,10 @@ public class PurchaseTests : BankTest
         Start(profile => profile.Profile.PlayerRank = 3);
         ExpectError(NotPaid);
         var button = ButtonOf(kind);
-        var first = PortalVisitor.Open(BeginPayment(button));
+        var first = PortalVisitor.PaymentOn(BeginPayment(button));
         ReturnWithoutNews();
         PayUnheard(BeginPayment(button));
-        Assert.True(Server.Portal.MovePayment(first[(first.IndexOf("payment=") + 8)..first.IndexOf('&')], PaymentStatus.Open, PaymentStatus.Paid));
+        Assert.True(Server.Portal.MovePayment(first, PaymentStatus.Open, PaymentStatus.Paid));
         Restart();
         Assert.Single(Profile.Purchases.Purchases);
     }

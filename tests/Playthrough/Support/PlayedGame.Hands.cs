@@ -16,8 +16,6 @@ partial class PlayedGame
 
     static readonly Lock noting = new();
 
-    string? answeredPage;
-
     public UIWindowBase? TopWindow => Windows.LastOpenedWindow;
 
     public bool IsShown<T>() where T : UIWindowBase => Windows.IsWindowShown<T>();
@@ -124,8 +122,10 @@ partial class PlayedGame
         return condition();
     }, TimeSpan.FromMinutes(1)), string.Join('\n', log.Errors)));
 
-    /// <summary>Whether the game waits for the player to pay.</summary>
-    public bool IsAtPaymentPage => Game.Root.Find("LoadingWindow/hint") is Label { Text.Length: > 0 } && Host.Browser.Opened is [.., var page] && page.Contains("/portal/") && page != answeredPage;
+    /// <summary>Whether the game waits for the player to pay, and the page for that has opened. An older one may never have been answered.</summary>
+    public bool IsAtPaymentPage => Game.Root.Find("LoadingWindow/hint") is Label { Text.Length: > 0 }
+        && Host.Browser.Opened is [.., var page] && Server.Portal.FindPayment(PortalVisitor.PaymentOn(page)) is { } payment
+        && Store.GetString(PendingPurchase.CommandDataToApplyRewardPrefsKey)?.Contains(payment.TransactionId) == true;
 
     /// <summary>Answers the portal's payment page, which a tap has just opened, and waits until the game has dealt with that.</summary>
     /// <param name="decision">Or "cancel".</param>
@@ -141,7 +141,7 @@ partial class PlayedGame
     {
         Until(() => IsAtPaymentPage, PatienceSeconds);
         var before = LogLines.Count;
-        PortalVisitor.Submit(Server, answeredPage = Host.Browser.Opened[^1], ("decision", decision));
+        PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("decision", decision));
         UntilBrowserIsBack(() => LogLines.Skip(before).Any(line => line.Contains("Quillora result.success")));
     }
 

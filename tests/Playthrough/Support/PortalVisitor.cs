@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text.RegularExpressions;
+using System.Web;
 
 namespace Velmorin.Playthrough;
 
@@ -12,6 +13,9 @@ public static partial class PortalVisitor
 
     /// <summary>Opens what the game has opened, if that hasn't been done, and gives the portal's page that it leads to.</summary>
     public static string Open(string address) => tabs.GetOrAdd(address, Follow).GetAwaiter().GetResult();
+
+    /// <summary>The id of the payment that a page asks for; empty for any other page.</summary>
+    public static string PaymentOn(string page) => HttpUtility.ParseQueryString(new Uri(Open(page)).Query)["payment"] ?? "";
 
     /// <summary>Fills in the form of a portal's page and follows the way back to the game. Then wait with <c>UntilBrowserIsBack</c>.</summary>
     /// <param name="comesBack">False when the browser is closed on its way back.</param>
