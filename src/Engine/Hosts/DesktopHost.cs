@@ -45,6 +45,9 @@ public sealed class DesktopHost : IHost, IDisposable
     /// <summary>A GPU that is lost again so soon isn't tried a third time.</summary>
     const double SecondsOfTrust = 60;
 
+    /// <summary>Far longer than any frame.</summary>
+    static readonly TimeSpan timeForLastFrame = TimeSpan.FromSeconds(5);
+
     readonly ILogger? log;
     readonly DesktopOptions options;
     readonly FramePace pace;
@@ -52,6 +55,7 @@ public sealed class DesktopHost : IHost, IDisposable
     WindowSurface surface;
     readonly MouseCursors cursors = new();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
+    readonly TaskCompletionSource lastFrameEnded = new();
     volatile bool quit;
     bool isInFrame;
     bool hidden;
@@ -175,6 +179,7 @@ public sealed class DesktopHost : IHost, IDisposable
             else if (swapTime is { } seconds) pace.EndAfterSwap(seconds, surface.FrameTime);
             else pace.End(surface.FrameTime);
         }
+        lastFrameEnded.TrySetResult();
         if (lastWork is not null) Finish(lastWork());
     }
 
@@ -244,6 +249,10 @@ public sealed class DesktopHost : IHost, IDisposable
         quit = true;
         // Once this returns after its console was closed, Windows ends the program at once.
         if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
+        if (lastFrameEnded.Task.Wait(timeForLastFrame)) return;
+        // A Wayland desktop that ends can leave the window's library in a loop without end.
+        log?.LogWarning("The window no longer answers, so the game ends without it");
+        Environment.Exit(0);
     }
 
     void Sleep(double seconds)
