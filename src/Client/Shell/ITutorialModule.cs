@@ -7,6 +7,9 @@ public interface ITutorialModule
 
     bool IsAnyTutorialRunning => false;
 
+    /// <summary>Not while all that run only wait for something, and neither say nor show anything.</summary>
+    bool IsAnyLessonGiven => false;
+
     /// <summary>Where the tutorials stand, for whoever looks into why commands are held back.</summary>
     string DebugInfo => "";
 }

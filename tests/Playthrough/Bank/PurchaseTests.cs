@@ -105,6 +105,24 @@ public class PurchaseTests : BankTest
     }
 
     [Fact]
+    public void What_is_paid_late_does_not_wait_for_a_lesson_that_waits_in_silence()
+    {
+        Start(Sample.FirstHour, (profile, _) => profile.Tutorial.TutorialProgress.Remove("intro2"));
+        Until(() => Get<TutorialModule>().IsTutorialRunning("intro2", out _));
+        ExpectError(NotPaid);
+        OpenGems();
+        var page = BeginPayment(ButtonsNamed("button")[0]);
+        ReturnWithoutNews();
+
+        PayUnheard(page);
+        Game.Input.WindowFocused(false);
+        Settle();
+        Game.Input.WindowFocused(true);
+
+        Assert.Equal([("gems", GemsOfPack(0).Digits())], TakeRewards());
+    }
+
+    [Fact]
     public void Who_is_signed_out_is_led_to_the_title_to_sign_in()
     {
         const string signIn = "LoadingScreenUIWindow/emailLoginGameButton";

@@ -10,6 +10,8 @@ public sealed class TutorialModule(Player player, ScopeNode scope, TutorialTrigg
 
     public bool IsAnyTutorialRunning => currentTutorials.Count > 0;
 
+    public bool IsAnyLessonGiven => currentTutorials.Values.Any(running => !running.Graph.WaitsInSilence);
+
     public string DebugInfo => string.Concat(currentTutorials.Values.Select(running => running.Graph.DebugInfo + "\n"));
 
     /// <summary>Every step of every graph goes into the log: for whoever writes a tutorial.</summary>

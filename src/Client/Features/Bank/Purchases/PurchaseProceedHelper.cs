@@ -139,8 +139,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     async Task ShowNext(List<RewardBase> gains)
     {
         if (gains.Count == 0) return;
-        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention is { LetsPopUpCome: true, LetsGainsCome: true }
-            && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
+        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention.LetsPaidGainsCome && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
         await ui.ShowRewards(gains);
     }
 

@@ -6,6 +6,7 @@ public sealed class TutorialGraph : ExecutionFlowGraph<TutorialNode, TutorialNod
     readonly TutorialDependencies dependencies;
     readonly TutorialLeftovers leftovers;
     readonly Func<bool>? logsEnabled;
+    bool isAtNodeWithoutActions;
 
     public TutorialGraph(string tutorialId, List<TutorialNode>? nodes, TutorialDependencies dependencies, List<RewardBase>? rewards,
         bool sendProgress, Func<bool>? logsEnabled)
@@ -27,6 +28,9 @@ public sealed class TutorialGraph : ExecutionFlowGraph<TutorialNode, TutorialNod
     public string DebugInfo => $"Tutorial '{TutorialId}': \n" + string.Concat(State.Nodes.Select(node =>
         node.Value is NodeRuntimeState.Working or NodeRuntimeState.Waiting ? $"Node {node.Key}: {node.Value}, \n" : "\n"));
 
+    /// <summary>It neither says nor shows anything: it only waits, or the player has opened a window over what it points at.</summary>
+    public bool WaitsInSilence => dependencies.TutorialView.Ping is { IsOn: true } ping && ping.ShownBy == TutorialId ? ping.IsCovered : isAtNodeWithoutActions;
+
     protected override bool LogsEnabled => logsEnabled?.Invoke() == true;
 
     protected override string LogPrefix => $"[Tutorial] \"{TutorialId}\", ";
@@ -41,6 +45,7 @@ public sealed class TutorialGraph : ExecutionFlowGraph<TutorialNode, TutorialNod
     protected override async Task ExecuteNode(TutorialNode node, CancellationToken token)
     {
         Log($"Node {node.Id}: start actions");
+        isAtNodeWithoutActions = node.Actions.Count == 0;
         var running = node.Actions.ConvertAll(action => ExecuteNodeAction(action, node.Id, token));
         // One by one as they end: the first that fails ends the work, whatever the others still wait for.
         while (running.Count > 0)
@@ -52,8 +57,11 @@ public sealed class TutorialGraph : ExecutionFlowGraph<TutorialNode, TutorialNod
         Log($"Node {node.Id}: finished all actions");
     }
 
-    protected override Task DisposeNode(TutorialNode node, bool graphExecutionCanceled) =>
-        Task.WhenAll(node.Actions.ConvertAll(action => DisposeNodeAction(action, graphExecutionCanceled)));
+    protected override Task DisposeNode(TutorialNode node, bool graphExecutionCanceled)
+    {
+        isAtNodeWithoutActions = false;
+        return Task.WhenAll(node.Actions.ConvertAll(action => DisposeNodeAction(action, graphExecutionCanceled)));
+    }
 
     protected override void Cleanup(GraphEnd end)
     {
