@@ -22,7 +22,7 @@ public class PurchaseTests : BankTest
             PayUnheard(Host.Browser.Opened[^1]);
             Store.Delete(PendingPurchase.CommandDataToApplyRewardPrefsKey);
             Restart();
-            Show<HomeMainWindow>(hideOtherWindows: true);
+            Until(IsShown<RewardsWindow>, 2);
         }
         else PayInBrowser();
         Assert.Equal(before + gems, Player.Count("gems"));

@@ -8,7 +8,7 @@ public sealed class BankFeature : Feature
         services.AddSingleton<BundlesActivitiesModule>().AddSingleton<BundleVisualUtils>().AddSingleton<MainPasses>().AddSingleton<BankHome>();
         services.OnLoading<BundlesActivitiesModule>(LoadingStep.ActivityModules);
         services.OnLoading<PurchaseProceedHelper>(LoadingStep.RestorePurchases, purchases => purchases.CheckPurchasesToRestore());
-        services.OnLoading<PurchaseProceedHelper>(LoadingStep.AfterLoading, purchases => purchases.ShowArrivedToNewcomer());
+        services.OnLoading<PurchaseProceedHelper>(LoadingStep.AfterLoading, purchases => purchases.ShowArrivedAtStart());
 
         services.AddDoor<Doors.Bank, BundleVisualUtils>((bundles, _) => bundles.OpenBankWindowWithGemsAndBundles(isGemsFirst: true));
         services.AddGoTo<BankEventsWindow>([BankEventsWindow.BundlesQuest], when: (_, quest) => quest.quest_string_value is { Length: > 0 });
@@ -31,7 +31,6 @@ public sealed class BankFeature : Feature
             home.PointAtCircle("home_main_bundles", quest) ?? home.PointAtCircle("home_main_resource_bundle", quest));
         services.AddGoToButton<HomeMainWindow>(["gems_shop_only_go_to"], (home, quest) => home.PointAtGems<BankWindow>(quest));
         services.AddEntrance<SummonWindow>(Entrance.Summon).AddDot<BankHome>(Entrance.Summon, home => home.CanRecruit);
-        services.AddHomePopup<PurchaseProceedHelper>(HomePopup.PaidBefore, (purchases, _) => purchases.ShowArrivedAtStart());
         services.AddHomePopup<BankHome>(HomePopup.ThreeDaysBundle, (home, _) => home.PushThreeDays());
         services.AddHomePopup<BankHome>(HomePopup.Bundles, (home, run) => home.PushBundles(run));
     }

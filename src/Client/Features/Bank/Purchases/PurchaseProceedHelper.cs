@@ -74,18 +74,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     }
 
     /// <summary>Shows what came while the game was loading.</summary>
-    /// <returns>0: it takes no offer's place among the pop-ups.</returns>
-    public async Task<int> ShowArrivedAtStart()
-    {
-        await ui.ShowRewards(TakeArrived());
-        return 0;
-    }
-
-    /// <summary>The same for whoever is too new for pop-ups.</summary>
-    public void ShowArrivedToNewcomer()
-    {
-        if (!ui.Player.IsUnlocked(ui.Player.Constants.windows_push_unlock)) scope.Life.Start(() => ShowNext(TakeArrived()));
-    }
+    public void ShowArrivedAtStart() => scope.Life.Start(() => ShowNext(arrivedAtStart));
 
     /// <summary>
     /// One glance at the game ends the wait for a payment, and its page stays open. It may be paid after any other purchase, and after
@@ -126,13 +115,6 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
             if (!scope.Life.IsOver) LogUtil.LogWarning(this, error.Message);
         }
         scope.Life.Start(() => ShowNext(gains));
-    }
-
-    List<RewardBase> TakeArrived()
-    {
-        List<RewardBase> gains = [.. arrivedAtStart];
-        arrivedAtStart.Clear();
-        return gains;
     }
 
     /// <summary>Not into a lesson or a scene, and after the gains of a purchase that has just ended.</summary>

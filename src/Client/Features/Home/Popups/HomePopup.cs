@@ -3,8 +3,6 @@ namespace Velmorin.Client.Features;
 /// <summary>The kinds of pop-up that open over the home screen, in the order in which they come.</summary>
 public enum HomePopup
 {
-    /// <summary>What was paid in an earlier run and came with this one's start.</summary>
-    PaidBefore,
     ThreeDaysBundle,
 
     /// <summary>Once while the game runs.</summary>
