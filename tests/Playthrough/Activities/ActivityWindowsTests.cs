@@ -131,6 +131,28 @@ public sealed class ActivityWindowsTests : PlayedGame
     }
 
     [Fact]
+    public void What_was_reached_in_an_event_comes_without_a_tap_once_it_is_over()
+    {
+        Start();
+        Get<ActivitiesQuestsModule>().GetQuests("embassy_tasks");
+        Get<ActivitiesQuestsModule>().GetQuests(Rush);
+        this.Complete(501);
+        SleepUntilClaimPhase(Rush);
+        Assert.True(Get<RankingRushAtHome>().RushButton()!.HasDot);
+
+        Show<HomeMainWindow>();
+        Assert.Equal(["resource,basic_earning_card,2"], this.CloseRewards());
+        Assert.False(Get<RankingRushAtHome>().RushButton()!.HasDot);
+
+        Give("embassy_tasks_points_resource", 200);
+        SleepUntilClaimPhase("embassy_tasks");
+        Show<EventEmbassyTasksWindow>();
+        Assert.Equal(["resource,insight_box,10"], this.CloseRewards());
+
+        void SleepUntilClaimPhase(string activity) => Sleep(Get<GameUi>().FindRun(activity)!.EndOfPlay - Player.Now + TimeSpan.FromMinutes(1));
+    }
+
+    [Fact]
     public void A_quest_that_repeats_is_paid_as_often_as_it_was_done_and_counts_for_the_leaderboard()
     {
         Start();

@@ -11,13 +11,24 @@ public sealed class EventServerQuestsUtils(Player player, ServerActivities serve
     /// <summary>Claims what is ready without a word; its points count for the run's leaderboard. Null when nothing was paid.</summary>
     public List<RewardBase>? CheckActivitiesQuestsProgress(string activityName, string? activityGroup = null, string? activityVisualGroup = null)
     {
-        var paid = player.ClaimReady(quests.GetQuests(activityName, null, activityVisualGroup), new ClaimQuestRewardCommand
+        var run = server.GetActivityViaNameOrGroup(activityName);
+        // In the claim phase no list shows what was reached, and the places are final.
+        var isOver = run is not null && server.List.IsInClaimPhase(run);
+        var reached = isOver ? player.UnclaimedQuests(activityName) : quests.GetQuests(activityName);
+        var paid = player.ClaimReady(reached.Where(quest => activityVisualGroup is null || quest.ConfigData.visual_group == activityVisualGroup), new()
         {
             ActivityName = activityName,
             ActivityGroup = activityGroup ?? "",
-            ActivityGuid = server.GetActivityViaNameOrGroup(activityName)?.Guid ?? Guid.Empty,
+            ActivityGuid = run is null || isOver ? Guid.Empty : run.Guid,
         });
         return paid.Count > 0 ? paid : null;
+    }
+
+    /// <summary>The same for all events that are in their claim phase.</summary>
+    public List<RewardBase> ClaimAfterPlay()
+    {
+        var list = server.List;
+        return [.. list.Running.Where(list.IsInClaimPhase).SelectMany(run => CheckActivitiesQuestsProgress(list.RowOf(run)!.activity_name) ?? [])];
     }
 
     /// <summary>The dot of an event's button. A group of ranking rushes stands for whichever of them runs.</summary>

@@ -14,16 +14,18 @@ public static class QuestClaims
     public static bool HasReady(this Player player, IEnumerable<QuestDataWrapper> quests) =>
         quests.Any(quest => player.IsReady(quest) && player.IsUnlocked(quest.ConfigData.showBinaryQuestUnlock));
 
-    /// <summary>The same for all that the profile holds of an activity. It starts no quests.</summary>
-    public static bool HasReadyQuest(this Player player, string activityName)
+    /// <summary>The same for all that the profile holds of an activity.</summary>
+    public static bool HasReadyQuest(this Player player, string activityName) => player.HasReady(player.UnclaimedQuests(activityName));
+
+    /// <summary>What the profile holds of an activity, also when its lists are empty. It starts no quests.</summary>
+    public static IEnumerable<QuestDataWrapper> UnclaimedQuests(this Player player, string activityName)
     {
         var sheet = player.Table<ActivitiesQuestsConfigProvider>();
-        return player.HasReady(
-            from record in player.Profile.QuestsData.Quests
-            where record.ActivityName == activityName && !record.IsClaimed
-            let row = sheet.Find(record.Id)
-            where row is not null
-            select new QuestDataWrapper(row, record));
+        return from record in player.Profile.QuestsData.Quests
+               where record.ActivityName == activityName && !record.IsClaimed
+               let row = sheet.Find(record.Id)
+               where row is not null
+               select new QuestDataWrapper(row, record);
     }
 
     /// <summary>Claims those that are ready in one command, and gives back what was paid.</summary>

@@ -29,6 +29,7 @@ public sealed class RankingRushAllButtonsWindow(GameUi ui, ActivitiesQuestsModul
     protected override void OnFocus()
     {
         foreach (var row in buttonsContainer.Rows.Children.OfType<RankingRushButton>()) row.RefreshPhase();
+        ui.ShowGains(questDots.ClaimAfterPlay());
         // A rush that only pays its places has no quests any more.
         switchButton.Active = quests.GetQuests(visualGroup: EventServerQuestsUtils.RankingRush).Count > 0;
         switchButton.SetBadgeState(questDots.CheckBadgeEventTimedQuests());
