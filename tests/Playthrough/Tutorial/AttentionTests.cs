@@ -69,7 +69,7 @@ public sealed class AttentionTests : PlayedTutorials
     }
 
     [Fact]
-    public void Between_two_parts_of_the_story_there_is_some_play_and_none_is_lost()
+    public void Between_two_parts_of_the_story_there_is_some_play_and_none_is_lost_or_read_before()
     {
         Start((profile, _) =>
         {
@@ -79,13 +79,17 @@ public sealed class AttentionTests : PlayedTutorials
         EndScene("story_1_3");
         ComeToTown();
         Assert.Null(Scene);
+        Assert.False(AlbumHasDot());
 
         Wait(45);
         ComeToTown();
         EndScene("story_2_1");
+        Assert.True(AlbumHasDot());
 
         Restart();
         EndScene("story_2_2");
+
+        bool AlbumHasDot() => new GalleryNotificationService(Player.Rules).ChapterHasBadge(Profile, "ch2");
     }
 
     void ComeToTown()
