@@ -31,6 +31,20 @@ public sealed class GameUiTests : SharedUiTest
     }
 
     [Fact]
+    public void Gains_that_come_by_themselves_are_shown_one_after_the_other()
+    {
+        Start();
+        Ui.ShowGainsInTurn([Resource("gems", 5)]);
+        Ui.ShowGainsInTurn([Resource("gems", 7)]);
+        foreach (var count in new[] { "×5", "×7" })
+        {
+            Until(() => IsShown<RewardsWindow>() && Text("RewardsWindow/fewCards").Contains(count));
+            Wait(1);
+            Press(Key.Escape);
+        }
+    }
+
+    [Fact]
     public void A_draw_is_predicted_before_the_command_and_the_counters_keep_it_secret()
     {
         Start();

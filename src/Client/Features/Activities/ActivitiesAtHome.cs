@@ -2,7 +2,7 @@ namespace Velmorin.Client.Features;
 
 /// <summary>The buttons and pop-ups that the first week and the login calendar have on the home screen, and what events still owe there.</summary>
 public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, ActivitiesQuestsModule quests, ActivitiesLoginBonusModule calendars,
-    EventServerQuestsUtils eventQuests, Game game)
+    EventServerQuestsUtils eventQuests)
 {
     DateTime calendarShown;
 
@@ -41,12 +41,6 @@ public sealed class ActivitiesAtHome(GameUi ui, ClientActivities client, Activit
         return 1;
     }
 
-    /// <summary>What was reached in events that are played no more. It isn't shown into a lesson or a scene.</summary>
-    public async Task PayAfterPlay(CancellationToken token)
-    {
-        var paid = eventQuests.ClaimAfterPlay();
-        if (paid.Count == 0) return;
-        await game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention is { LetsPopUpCome: true, LetsGainsCome: true }, token);
-        ui.ShowGains(paid);
-    }
+    /// <summary>What was reached in events that are played no more.</summary>
+    public void PayAfterPlay() => ui.ShowGainsInTurn(eventQuests.ClaimAfterPlay());
 }

@@ -33,7 +33,7 @@ public sealed class ActivitiesFeature : Feature
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.SevenDays, (home, _) => home.PushSevenDaysWindow());
         services.AddHomePopup<ActivitiesAtHome>(HomePopup.LoginBonus, (home, _) => home.TryPushLoginBonus7DaysWindow(), home => home.HasGiftToShow);
         services.AddHomecoming<PlayerAchievementsModule>(achievements => achievements.CheckUnlocks());
-        services.AddHomecoming<ActivitiesAtHome>((home, token) => home.PayAfterPlay(token));
+        services.AddHomecoming<ActivitiesAtHome>(home => home.PayAfterPlay());
         services.AddSingleton<HardShopEntrance>().AddDot<HardShopEntrance>(Entrance.Shop, shop => shop.HasDot);
         services.AddEntrance<ShopWindow, HardShopEntrance>(Entrance.Shop, shop => shop.Open());
         services.AddGoTo(Entrance.Shop, ["main_window_shop_buy_item_only_go_to"]);

@@ -66,6 +66,14 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
     /// <summary><see cref="ShowRewards"/> for whoever doesn't wait.</summary>
     public void ShowGains(List<RewardBase> rewards) => scope.Life.Start(() => ShowRewards(rewards));
 
+    /// <summary>The same for what comes without a press: not into a lesson or a scene, and after others that are shown.</summary>
+    public void ShowGainsInTurn(List<RewardBase> rewards) => scope.Life.Start(async () =>
+    {
+        if (rewards.Count == 0) return;
+        await scope.Game.Frame.Until(() => windows.HasArrived && Attention.LetsRewardsCome && !windows.IsWindowShown<RewardsWindow>(), scope.Life);
+        await ShowRewards(rewards);
+    });
+
     /// <summary>Ends when the player begins to close the rewards window; at once when there is nothing to show.</summary>
     public Task ShowRewards(IEnumerable<RewardBase> rewards)
     {

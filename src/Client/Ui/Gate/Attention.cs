@@ -48,8 +48,8 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     public bool LetsGainsCome => (IsOnCelebration || windows.Value.HasArrived)
         && windows.Value.LastOpenedWindow is not ({ IsGreatMoment: true } or { IsLeaving: true });
 
-    /// <summary>Also no lesson that is being given. One can wait for the player for as long as they like, and what was paid for is not to.</summary>
-    public bool LetsPaidGainsCome => LetsGainsCome && !tutorial.IsAnyLessonGiven;
+    /// <summary>Also no lesson that is being given. One can wait for the player for as long as they like, and what they have earned or paid for is not to.</summary>
+    public bool LetsRewardsCome => LetsGainsCome && !tutorial.IsAnyLessonGiven;
 
     /// <summary>The player comes to a screen that offers open over.</summary>
     public void BeginVisit() => hasHadScene = false;

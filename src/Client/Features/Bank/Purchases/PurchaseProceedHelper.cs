@@ -74,7 +74,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
     }
 
     /// <summary>Shows what came while the game was loading.</summary>
-    public void ShowArrivedAtStart() => scope.Life.Start(() => ShowNext(arrivedAtStart));
+    public void ShowArrivedAtStart() => ui.ShowGainsInTurn(arrivedAtStart);
 
     /// <summary>
     /// One glance at the game ends the wait for a payment, and its page stays open. It may be paid after any other purchase, and after
@@ -114,15 +114,7 @@ public sealed partial class PurchaseProceedHelper(GameUi ui, GameRequestSender r
             // Whatever is still owed comes with the next check.
             if (!scope.Life.IsOver) LogUtil.LogWarning(this, error.Message);
         }
-        scope.Life.Start(() => ShowNext(gains));
-    }
-
-    /// <summary>Not into a lesson or a scene, and after the gains of a purchase that has just ended.</summary>
-    async Task ShowNext(List<RewardBase> gains)
-    {
-        if (gains.Count == 0) return;
-        await scope.Game.Frame.Until(() => ui.Windows.HasArrived && ui.Attention.LetsPaidGainsCome && !ui.Windows.IsWindowShown<RewardsWindow>(), scope.Life);
-        await ui.ShowRewards(gains);
+        ui.ShowGainsInTurn(gains);
     }
 
     /// <summary>Oldest first.</summary>
