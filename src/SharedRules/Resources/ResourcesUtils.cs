@@ -9,6 +9,7 @@ public static class ResourcesUtils
     public const string Gems = "gems";
     public const string Fame = "fame";
     public const string FellowXp = "fellow_xp";
+    public const string SkillScroll = "skill_scroll";
     public const string RestoreEmbassyEnergy = "restore_embassy_energy";
 
     /// <summary>Every id that contains it is a hire card.</summary>

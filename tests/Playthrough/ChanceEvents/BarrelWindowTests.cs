@@ -57,7 +57,7 @@ public sealed class BarrelWindowTests : EventScreenTest<BarrelEventWindow>
     }
 
     [Fact]
-    public void Without_a_hammer_nothing_breaks()
+    public void Without_a_hammer_nothing_breaks_and_the_tasks_lead_back_to_the_barrels()
     {
         Enter(Activity, 0);
         Tap(Barrels[4]);
@@ -65,7 +65,8 @@ public sealed class BarrelWindowTests : EventScreenTest<BarrelEventWindow>
         Assert.Equal(0, Record.ResourceSpent);
         Press(Key.Escape);
         Tap(Screen + "questsRewardButton");
-        Assert.IsType<EventsTasksWindow>(TopWindow);
+        Tap(All<DailyQuestElement>(nameof(EventsTasksWindow))[0].Find("claimToButton")!);
+        Until(() => Get<QuestGoToController>().PointsAt == Barrels[0], 2);
     }
 
     [Fact]

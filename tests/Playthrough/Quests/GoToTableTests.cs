@@ -31,6 +31,7 @@ public sealed class GoToTableTests : PlayedGame
             has_fellow_total has_fellow_count_total fellow_level_total fellow_level_sum_total fellow_rarity_total fellow_stella_level_total
             fellow_awaken_level_total fellow_count_on_awaken_level_total fellows_with_artifact_total fellow_upgrade_operation_skill_total
             fellow_power_sum_total fellow_level_up fellow_level fellow_limit_break_total fellow_aptitude_reach_total
+            spend_resource/skill_scroll
             """
         },
         {

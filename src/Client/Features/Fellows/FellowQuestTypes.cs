@@ -20,9 +20,12 @@ public static class FellowQuestTypes
 
     public static readonly IReadOnlyList<string> ByAwakening = [AwakenLevel, "fellow_count_on_awaken_level_total"];
 
+    /// <summary>Skills cost scrolls, so whoever is to spend those is led to one too.</summary>
+    public static readonly IReadOnlyList<string> BySkill = [OperationSkill, .. QuestRouteRegistration.Spending];
+
     /// <summary>Their way goes on from the collection into a fellow's window.</summary>
     public static readonly IReadOnlyList<string> InInfoWindow =
-        [.. ByLevelling, .. ByAwakening, OperationSkill, WithArtifact, Rarity, "fellow_stella_level_total"];
+        [.. ByLevelling, .. ByAwakening, .. BySkill, WithArtifact, Rarity, "fellow_stella_level_total"];
 
     public static readonly IReadOnlyList<string> All = [.. InInfoWindow, Count, "has_fellow_total"];
 }

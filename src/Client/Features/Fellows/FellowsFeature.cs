@@ -10,7 +10,8 @@ public sealed class FellowsFeature : Feature
     {
         services.AddMainScreen<FellowCollectionWindow>(MainChangeController.MainType.fellow);
         services.AddWarmUp<Player>(player => [() => AskPower(player)]);
-        services.AddGoTo<FellowCollectionWindow>(FellowQuestTypes.All);
+        services.AddGoTo<FellowCollectionWindow>(FellowQuestTypes.All.Except(QuestRouteRegistration.Spending));
+        services.AddSpending<FellowCollectionWindow>(ResourcesUtils.SkillScroll);
         services.AddDoor<Doors.Fellow, WindowManager>((windows, door) => windows.Show(new FellowInfoWindow.ShowData(door.Id)
         {
             Page = door.AtStars ? FellowInfoPageType.Stella : door.SkinId is null ? FellowInfoPageType.LevelUp : FellowInfoPageType.Skins,

@@ -14,8 +14,7 @@ public sealed class HomeFeature : Feature
         services.AddGoToButton<HomeMainWindow>([ResourcesGoToData.Event], (home, quest) =>
             quest.quest_string_value is { } button ? home.PointAtCircle(button, quest) : null);
         // A one-button event takes gems while it runs; the shop always does.
-        services.AddGoToButton<HomeMainWindow>(["spend_resource_total", "spend_resource"], (home, quest) => quest.modulation == ResourcesUtils.Gems
-            ? home.PointAtCircle("home_main_event_1button_", quest) ?? home.PointAt(Entrance.Shop, quest)
-            : null);
+        services.AddGoToButton<HomeMainWindow>(QuestRouteRegistration.Spending, (home, quest) =>
+            home.PointAtCircle("home_main_event_1button_", quest) ?? home.PointAt(Entrance.Shop, quest), when: (_, quest) => quest.modulation == ResourcesUtils.Gems);
     }
 }

@@ -53,8 +53,8 @@ public static class HomeRegistration
 
     /// <summary>The same for another control, such as a circle button.</summary>
     public static IServiceCollection AddGoToButton<TScreen>(this IServiceCollection services, IReadOnlyCollection<string> questTypes,
-        Func<TScreen, QuestProgressConfigData, Node?> point) where TScreen : HubScreen =>
-        services.AddGoTo<TScreen>(questTypes).AddSingleton(new HubTarget(typeof(TScreen), questTypes, (screen, quest) => point((TScreen)screen, quest)));
+        Func<TScreen, QuestProgressConfigData, Node?> point, Func<Player, QuestProgressConfigData, bool>? when = null) where TScreen : HubScreen =>
+        services.AddGoTo<TScreen>(questTypes, when).AddSingleton(new HubTarget(typeof(TScreen), questTypes, (screen, quest) => point((TScreen)screen, quest)));
 
     public static IServiceCollection AddDot<TService>(this IServiceCollection services, Entrance entrance, Func<TService, bool> question)
         where TService : notnull => services.AddDot(entrance.Dot(), question);

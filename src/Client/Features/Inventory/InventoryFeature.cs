@@ -5,7 +5,6 @@ public sealed class InventoryFeature : Feature
     public override void Register(IServiceCollection services)
     {
         services.AddSingleton<StorageStock>().AddMainScreen<StorageMainWindow>(MainChangeController.MainType.storage);
-        services.AddGoTo<StorageMainWindow>(StorageMainWindow.UsingQuests);
-        services.AddGoTo<StorageMainWindow>(StorageMainWindow.SpendingQuests, when: (_, quest) => quest.modulation != ResourcesUtils.Gems);
+        services.AddGoTo<StorageMainWindow>(StorageMainWindow.QuestTypes);
     }
 }

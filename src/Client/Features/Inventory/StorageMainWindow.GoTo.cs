@@ -5,12 +5,9 @@ partial class StorageMainWindow
     const string EarningCardQuest = "earning_card_minutes", PowerQuest = "spend_resources_for_power_only_go_to";
     const double NotFoundDelay = 0.5;
 
-    public static readonly string[] UsingQuests = [EarningCardQuest, PowerQuest, "use_resource_in_storage_only_go_to"];
+    public static readonly string[] QuestTypes = [EarningCardQuest, PowerQuest, "use_resource_in_storage_only_go_to", .. QuestRouteRegistration.Spending];
 
-    /// <summary>Those that ask for gems lead home.</summary>
-    public static readonly string[] SpendingQuests = ["spend_resource", "spend_resource_total"];
-
-    public override GoToPath GetGoToPath() => new GoToPath().For([.. UsingQuests, .. SpendingQuests], PointAtItem, prepare: _ => ShowItems());
+    public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, PointAtItem, prepare: _ => ShowItems());
 
     void ShowItems()
     {

@@ -34,6 +34,9 @@ public sealed partial class BarrelEventWindow(GameUi ui, SoundManager sound, Bun
         LayOutLevel();
     }
 
+    /// <summary>Its tasks lie over it.</summary>
+    public override GoToPath GetGoToPath() => new GoToPath().For(QuestRouteRegistration.Spending, _ => barrelsController.FirstWhole);
+
     protected override void Tick() => remainingTimeLabel.Text = Run.RemainingText;
 
     protected override void Refresh()

@@ -34,6 +34,8 @@ public sealed class BarrelEventWindowBarrelsController : Node
 
     public event Action<int>? BarrelClicked;
 
+    public Node? FirstWhole => barrelViews.Find(view => view.State == BarrelView.BarrelState.Idle);
+
     /// <param name="barrels">As the profile has them.</param>
     public void InitBarrels(RarityRewardSet set, List<int> barrels)
     {

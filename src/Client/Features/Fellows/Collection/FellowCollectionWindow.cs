@@ -120,7 +120,7 @@ public sealed partial class FellowCollectionWindow(GameUi ui, FellowModule fello
     {
         return unlockedFellows.Concat(lockedFellows).FirstOrDefault(card => card.Id == quest.modulation) ?? quest.quest_type switch
         {
-            FellowQuestTypes.OperationSkill => First(fellow => FellowUtils.CanUpgradeFellowOperationSkill(fellow, ui.Player))
+            var type when FellowQuestTypes.BySkill.Contains(type) => First(fellow => FellowUtils.CanUpgradeFellowOperationSkill(fellow, ui.Player))
                 ?? First(fellow => FellowUtils.HasOperationSkillCapacityToUpgrade(fellow, ui)),
             FellowQuestTypes.WithArtifact => First(fellow => fellow.Artifact is null) ?? First(_ => true),
             var type when FellowQuestTypes.ByLevelling.Contains(type) =>

@@ -44,7 +44,7 @@ public sealed class FellowInfoWindow(GameUi ui, PlayerPrefsWrapper prefs, GamePr
 
     public override GoToPath GetGoToPath() => new GoToPath().For(FellowQuestTypes.InInfoWindow, quest => quest.quest_type switch
     {
-        FellowQuestTypes.OperationSkill => TabOf(FellowInfoPageType.Operation),
+        var type when FellowQuestTypes.BySkill.Contains(type) => TabOf(FellowInfoPageType.Operation),
         var type when FellowQuestTypes.ByAwakening.Contains(type) => TabOf(FellowInfoPageType.Awaken),
         _ => AskPagesForPing(quest),
     });
