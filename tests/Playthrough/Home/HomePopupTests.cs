@@ -23,12 +23,17 @@ public class HomePopupTests : PlayedGame
         Assert.Equal(["ThreeDaysBundle", "LoginBonus"], CloseAll());
     }
 
-    [Fact]
-    public void After_a_scene_nothing_comes_before_the_next_visit()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_scene_nothing_comes_before_the_next_visit(bool beginsAsHomeAppears)
     {
         Begin(Saying(HomePopup.ThreeDaysBundle), Saying(HomePopup.Bundles));
         CloseAll();
+        if (beginsAsHomeAppears) Show<CityMainWindow>(hideOtherWindows: true);
         Sleep(interval);
+        if (beginsAsHomeAppears) _ = Windows.Show<HomeMainWindow>(hideOtherWindows: true);
+        Wait(0.1);
         _ = Get<DialogueModule>().ShowDialogueSequence("meet_kofi");
         Until(() => TopWindow is DialogueWindow { HasArrived: true });
         Until(() =>

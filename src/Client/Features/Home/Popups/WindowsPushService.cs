@@ -30,7 +30,13 @@ public sealed class WindowsPushService(Player player, Attention attention, Event
         {
             foreach (var step in steps.Where(step => !shownSessionPopups.Contains(step.Kind)))
             {
-                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack() || !attention.LetsOfferCome) return;
+                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack()) return;
+                if (!attention.LetsOfferCome)
+                {
+                    // If nothing has come so far, it comes at the next visit.
+                    if (run.Budget == player.Constants.windows_push_limit) lastPushTime.Remove(run.HostWindowName);
+                    return;
+                }
                 if (run.Budget <= steps.Count(later => later.Kind > step.Kind && later.KeepsPlace())) continue;
                 var shown = await step.Push(run);
                 if (shown < 1) continue;
