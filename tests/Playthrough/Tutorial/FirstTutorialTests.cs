@@ -145,19 +145,18 @@ public sealed class FirstTutorialTests : PlayedTutorials
     }
 
     [Fact]
-    public void Whoever_came_by_a_quest_is_introduced_after_their_scene_in_a_later_start_too()
+    public void Whoever_has_joined_is_introduced_after_their_scene_in_a_later_start_too()
     {
         Start((profile, rules) =>
         {
-            profile.Village.VillageQuestId["village"] = 10;
-            profile.Tutorial.TutorialProgress.Remove("seen_meet_kofi");
-            rules.RewardsApplier.ApplyRewards(profile, new RewardBase(RewardType.Fellow, "kofi", 1), new ProduceGoldCommand());
+            profile.Tutorial.TutorialProgress.Remove("seen_meet_linh");
+            rules.RewardsApplier.ApplyRewards(profile, new RewardBase(RewardType.Fellow, "linh", 1), new ProduceGoldCommand());
         });
         Until(() => Get<DialogueStepInfoProvider>().IsDialogActive);
 
         Host.Tap("DialogueWindow/SkipButton");
 
-        Until(() => TopWindow is FellowNewWindow { Data.Id: "kofi" });
+        Until(() => TopWindow is FellowNewWindow { Data.Id: "linh" });
     }
 
     [Fact]

@@ -68,18 +68,6 @@ public sealed class VillageQuestsRoadmapService(GameUi ui, FlyText flyText, Scop
         return true;
     }
 
-    /// <summary>
-    /// Shows the card of whoever was met in these scenes and came by a quest; everybody else got theirs on arriving. It makes no
-    /// difference whether the scenes were skipped, or the game was closed before them.
-    /// </summary>
-    public Task IntroduceAfter(IReadOnlyCollection<string> scenes)
-    {
-        var current = Village.VillageQuestId.GetValueOrDefault(VillageLine);
-        var claimed = Player.Table<VillageQuestsRoadmapConfigProvider>().GetQuests(VillageLine).TakeWhile(quest => quest.id != current);
-        var newcomers = claimed.SelectMany(quest => quest.rewards).Where(reward => scenes.Contains("meet_" + reward.RewardId));
-        return ui.Introduce([.. newcomers], seen: scenes);
-    }
-
     bool IsInCircle(string key) => Village.VillageQuestCircleIsActive.GetValueOrDefault(key);
 
     (VillageQuestLines Lines, int? Id) Current(string key)

@@ -24,4 +24,15 @@ public static class Introductions
             if (assets?.AfterAcquireDialogue is { Length: > 0 } after) await ui.Open(new Doors.Dialogues(after));
         }
     }
+
+    /// <summary>
+    /// The cards that belong to these scenes, which have just been played. Whoever is met in them may have joined in an earlier
+    /// start, which ended before their scene did.
+    /// </summary>
+    public static Task IntroduceAfter(this GameUi ui, IReadOnlyCollection<string> scenes)
+    {
+        var fellows = (ui.Player.Profile.Fellows.Collection ?? []).Select(one => new RewardBase(RewardType.Fellow, one.Id, 1));
+        var family = (ui.Player.Profile.Family.Collection ?? []).Select(one => new RewardBase(RewardType.Family, one.Id, 1));
+        return ui.Introduce([.. fellows.Concat(family).Where(one => scenes.Contains("meet_" + one.RewardId))], seen: scenes);
+    }
 }
