@@ -196,6 +196,24 @@ public sealed class TownTests : TownTest
     }
 
     [Fact]
+    public void A_rise_makes_way_for_a_scene_and_comes_again_after_it()
+    {
+        StartWithStore(fellows: "tamsin");
+        Give("gold", 10_000);
+        Execute(new HireVillageBuildingCommand { VillageBuildingType = RentalStore, Count = 1 });
+        Wait(0.5);
+        Assert.NotNull(Game.Root.Find<IncomePowerIncreasePopup>());
+
+        _ = Get<DialogueModule>().ShowDialogueSequence("meet_kofi");
+        Wait(0.8);
+        Assert.IsType<DialogueWindow>(TopWindow);
+        Assert.Null(Game.Root.Find<IncomePowerIncreasePopup>());
+
+        Tap("DialogueWindow/SkipButton");
+        Until(() => Game.Root.Find<IncomePowerIncreasePopup>() is not null, 3);
+    }
+
+    [Fact]
     public void The_embassy_has_no_site_before_its_time_and_is_built_by_one_tap()
     {
         StartWithStore(quest: 16);

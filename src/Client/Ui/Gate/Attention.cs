@@ -41,12 +41,13 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     /// <summary>A scene is tapped on, and the next tap would hit what an offer sells: after one, none opens before the next visit.</summary>
     public bool LetsOfferCome => LetsPopUpCome && !hasHadScene;
 
+    public bool IsOnGreatMoment => windows.Value.LastOpenedWindow is { IsGreatMoment: true };
+
     /// <summary>
     /// Also no gains of something else, over somebody's head, a ribbon or a scene; nor over a window that is coming or going. What is
     /// celebrated holds up a scene that comes, and is the time for its gains.
     /// </summary>
-    public bool LetsGainsCome => (IsOnCelebration || windows.Value.HasArrived)
-        && windows.Value.LastOpenedWindow is not ({ IsGreatMoment: true } or { IsLeaving: true });
+    public bool LetsGainsCome => (IsOnCelebration || windows.Value.HasArrived) && !IsOnGreatMoment && windows.Value.LastOpenedWindow is not { IsLeaving: true };
 
     /// <summary>Also no lesson that is being given. One can wait for the player for as long as they like, and what they have earned or paid for is not to.</summary>
     public bool LetsRewardsCome => LetsGainsCome && !tutorial.IsAnyLessonGiven;

@@ -12,6 +12,8 @@ public sealed partial class LoginBonus7DaysWindow(GameUi ui, ActivitiesLoginBonu
 
     ActivityLoginBonusWrapper? bonus;
 
+    public override bool IsGreatMoment => true;
+
     protected override void PrepareForShow()
     {
         bonus = calendars.LoginBonuses.FirstOrDefault(calendar => calendar.ConfigData.visual_group.Contains(VisualGroup));

@@ -42,8 +42,11 @@ public sealed class IncomeWatch(GameUi ui, Tooltips tooltips, ScopeNode scope)
         if (!mine.IsOver)
         {
             popup = shown;
-            await mine.Delay(TooltipDisplaySeconds);
-            baseline = seen;
+            var end = scope.Game.Clocks.Game + TooltipDisplaySeconds;
+            await scope.Game.Frame.Until(() => scope.Game.Clocks.Game >= end || ui.Attention.IsOnGreatMoment, mine);
+            // It makes way, and comes again afterwards.
+            if (ui.Attention.IsOnGreatMoment) mine.Start(() => ShowIncomeIncreaseInfo(mine));
+            else baseline = seen;
         }
         if (tooltips.IsShown(shown)) await tooltips.HideTooltip(shown, instant: mine.IsOver);
     }
