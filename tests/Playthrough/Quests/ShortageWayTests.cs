@@ -5,7 +5,7 @@ namespace Velmorin.Playthrough;
 public sealed class ShortageWayTests : PlayedGame
 {
     [Fact]
-    public void In_an_event_a_shortage_leads_to_its_free_bundle_and_to_its_button_at_home()
+    public void In_an_event_a_shortage_leads_to_its_free_bundle_and_to_its_quests()
     {
         Services = services => services.RemoveAll<HomePopupStep>();
         Server.Feature<ActivitySchedule>().RunAllAtOnce();
@@ -26,6 +26,8 @@ public sealed class ShortageWayTests : PlayedGame
         Tap(Places[1]);
         Until(() => Get<QuestGoToController>().PointsAt is not null, 5);
         Assert.Equal("home_main_microtrans_event_mt_slots_1", Get<QuestGoToController>().PointsAt!.Name);
+        Tap(Get<QuestGoToController>().PointsAt!);
+        Until(() => Get<QuestGoToController>().PointsAt?.Name == "achievementButton", 5);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Velmorin.Client.Ui;
 /// <summary>One place where a resource can be earned.</summary>
 /// <param name="SourceName">The quest type that names the place.</param>
 /// <param name="Value">That quest's value; may be empty.</param>
-public sealed record ResourcesGoToData(string SourceName, string Value, Func<bool> IsUnlocked)
+public sealed record ResourcesGoToData(string ResourceId, string SourceName, string Value, Func<bool> IsUnlocked)
 {
     /// <summary>Its value is the event's button at home, which also names it.</summary>
     public const string Event = "event_only_go_to";
@@ -18,9 +18,11 @@ public sealed class ResourcesGoToController(GameUi ui)
 
     public IReadOnlyDictionary<string, List<ResourcesGoToData>> GoToSources { get; } = ui.Player.Table<ResourcesGoToConfigsProvider>().ResourcesGoTo.ToDictionary(
         row => row.Key,
-        row => row.Value.go_to_info.ConvertAll(info => new ResourcesGoToData(info.go_to_quest, info.go_to_quest_value, () => ui.Player.IsUnlocked(info.unlock))));
+        row => row.Value.go_to_info.ConvertAll(info => new ResourcesGoToData(row.Key, info.go_to_quest, info.go_to_quest_value, () => ui.Player.IsUnlocked(info.unlock))));
 
-    public Task GoTo(ResourcesGoToData source) => ui.Open(new Doors.QuestGoal(new(source.SourceName, source.Value, ""), PointingSeconds));
+    /// <summary>Only an event has more than one place, so it is told what is looked for.</summary>
+    public Task GoTo(ResourcesGoToData source) => ui.Open(new Doors.QuestGoal(
+        new(source.SourceName, source.Value, source.SourceName == ResourcesGoToData.Event ? source.ResourceId : ""), PointingSeconds));
 
     public Task GoTo(string resourceId, string source) => GoTo(GoToSources[resourceId].First(known => known.SourceName == source));
 }

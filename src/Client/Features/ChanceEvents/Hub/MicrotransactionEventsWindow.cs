@@ -21,6 +21,10 @@ public sealed partial class MicrotransactionEventsWindow(GameUi ui, SoundManager
         extraExchangeButton.SetOnClickAction(() => Ui.GoToPerson(Event.big_reward, atStars: true));
     }
 
+    /// <summary>Quests pay what a draw costs; the rest is won by drawing.</summary>
+    public override GoToPath GetGoToPath() => new GoToPath().For([ResourcesGoToData.Event], quest =>
+        quest.modulation == ChanceEventDoors.TicketOf(Event.type) ? achievementButton : enterButton);
+
     protected override void Prepare()
     {
         doors.Register(Run);
