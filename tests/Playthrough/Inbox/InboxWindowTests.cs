@@ -58,6 +58,7 @@ public class InboxWindowTests : PlayedGame
         Assert.Equal((Player.Count("gems") - gems).Digits(), shown.Single(reward => reward.RewardId == "gems").RewardValue);
         Press(Key.Escape);
         Keep("read");
+        Assert.All(Rows, row => Assert.Null(row.Find("remaining")));
         Tap("InboxRewardsWindow/claimAllButton");
         Assert.IsType<InboxRewardsWindow>(TopWindow);
 

@@ -7,8 +7,8 @@ public sealed class InboxRewardsWindowElement(GameUi ui) : ListRow
     readonly Label description = new Label(Texts.Heading).Shrinking();
     readonly Label date = new(Texts.Small);
     readonly Picture gift = new("wrapped-gift");
-    readonly Picture clock = new("clock-fill");
-    readonly Label remaining = new(Texts.Small);
+    readonly Picture clock = new("clock-fill") { Tint = Colors.Teal };
+    readonly Label remaining = new(Texts.Small with { Color = Colors.Teal });
     readonly UIButton button = new() { PressedScale = 1 };
 
     public void Init(PlayerInboxRewardDto entry, Action<PlayerInboxRewardDto> deleteOneRead)
@@ -18,10 +18,9 @@ public sealed class InboxRewardsWindowElement(GameUi ui) : ListRow
         (Height, State) = (136, isRead ? RowState.Claimed : RowState.Claimable);
         (envelope.Address, gift.Active) = (isRead ? "letter-read" : "letter-sealed", !isRead);
         (description.Text, description.Color, date.Text) = (entry.Title, isRead ? Colors.MutedInk : Colors.Ink, DateTimeUtils.GetDateTimeForUI_MMdd_HHmm(entry.CreatedAt));
-        // News isn't kept for a number of days.
-        remaining.Active = clock.Active = days > 0;
+        // News isn't kept for a number of days, and what was claimed goes with the window.
+        remaining.Active = clock.Active = days > 0 && !isRead;
         remaining.Text = ui.Localization.ApplyEndings(ui.Text("#inbox_rewards_window_remaining", days.Digits()));
-        remaining.Color = clock.Tint = isRead ? Colors.MutedInk : Colors.Teal;
         button.SetOnClickAction(() => ui.Windows.Show(new InboxRewardInfoWindow.ShowData(entry, deleteOneRead)));
     }
 
