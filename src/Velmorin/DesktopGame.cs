@@ -133,7 +133,11 @@ public sealed class DesktopGame
         var player = new StoredIdentity(Prefs, device.Result);
         server?.Start(player,
             lacksRoom: over => host.Game.MainQueue.Post(() => entry.WaitForRoom(over)),
-            foundPlayer: home => host.Game.MainQueue.Post(() => LocalServerInfoStorage.Remember(home, Prefs)));
+            foundPlayer: home => host.Game.MainQueue.Post(() =>
+            {
+                // A server that the player has chosen stays.
+                if (!Prefs.HasKey(LocalServerInfoStorage.PlayerPrefsKeyName)) LocalServerInfoStorage.Remember(home, Prefs);
+            }));
         host.ShowIcon("slots-symbol-lighthouse");
     }
 
