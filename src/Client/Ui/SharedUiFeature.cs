@@ -9,6 +9,7 @@ public sealed class SharedUiFeature : Feature
     {
         services.AddLayer<MainGround>(SceneLayer.Ground).OnLoading<MainGround>(LoadingStep.FirstScreen, ground => ground.Active = true);
         services.AddSingleton<GameUi>().AddSingleton<MainScreens>().AddSingleton<ResourcesGoToController>().AddSingleton<Attention>();
+        services.AddSingleton<Introductions>().OnLoading<Introductions>(LoadingStep.Preload, introductions => introductions.Start());
         services.AddSingleton<ResourcesRestorer>().AddSingleton(provider => new FellowBadgeManager(provider.GetRequiredService<RulesHost>())
         {
             ShownSessionFellowBadge = provider.GetRequiredService<FollowedDots>(),

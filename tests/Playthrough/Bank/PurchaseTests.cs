@@ -303,6 +303,7 @@ public class PurchaseTests : BankTest
         Assert.True(Server.Portal.MovePayment(first, PaymentStatus.Open, PaymentStatus.Paid));
         Restart();
         Assert.Single(Profile.Purchases.Purchases);
+        Until(IsShown<RewardsWindow>, 2);
     }
 
     /// <summary>The gems that come with an offer on the day that it is bought.</summary>

@@ -92,6 +92,37 @@ public sealed class AttentionTests : PlayedTutorials
         bool AlbumHasDot() => new GalleryNotificationService(Player.Rules).ChapterHasBadge(Profile, "ch2");
     }
 
+    [Theory]
+    [InlineData(false, "OfflineRewardsWindow RewardsWindow ThreeDaysBundleWindow LoginBonus7DaysWindow", "")]
+    [InlineData(true, "OfflineRewardsWindow DialogueWindow FellowNewWindow RewardsWindow", "ThreeDaysBundleWindow LoginBonus7DaysWindow")]
+    public void After_a_start_each_comes_in_its_turn_and_nobody_is_introduced_twice(bool sceneIsDue, string atFirst, string atNextVisit)
+    {
+        RewardBase paid = sceneIsDue ? new(RewardType.Fellow, "linh", 1) : new(RewardType.Resource, "gems", 5);
+        Services = services => services.OnLoading<GameUi>(LoadingStep.AfterLoading, ui => ui.ShowGainsInTurn([paid]));
+        Start(Sample.Veteran, (profile, _) =>
+        {
+            if (sceneIsDue) profile.Tutorial.TutorialProgress.Remove("seen_meet_linh");
+        });
+        Restart(TimeSpan.FromDays(1));
+
+        Assert.Equal(atFirst, CloseAll());
+        Show<CityMainWindow>(hideOtherWindows: true);
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Assert.Equal(atNextVisit, CloseAll());
+
+        string CloseAll()
+        {
+            var seen = new List<string>();
+            for (Wait(2); TopWindow is not HomeMainWindow; Wait(2))
+            {
+                seen.Add(TopWindow!.GetType().Name);
+                if (Scene is null) Press(Key.Escape);
+                else Tap("DialogueWindow/SkipButton");
+            }
+            return string.Join(' ', seen);
+        }
+    }
+
     void ComeToTown()
     {
         Show<FellowCollectionWindow>(hideOtherWindows: true);

@@ -41,7 +41,6 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         Life.Start(ComeHome);
         ShowTiles();
         UpdateCircleButtons();
-        Showing.Start(PushPopups);
     }
 
     protected override void OnHide() => customizationSpineLoader.Release();
@@ -85,7 +84,10 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         if (ActivitiesQuestsCommandProcessor.IsNewActiveDay(Player.Profile, Player.Now)) Player.Execute(new CheckChangedQuestCommand());
     }
 
-    /// <summary>One after the other, behind the pop-ups: together with the screen's first frame they would hold it up.</summary>
+    /// <summary>
+    /// One after the other: together with the screen's first frame they would hold it up. Pop-ups come after what this has brought, and
+    /// after a tutorial that begins with this very focus.
+    /// </summary>
     async Task ComeHome(CancellationToken token)
     {
         await Game.Frame.Next(2, token);
@@ -95,6 +97,7 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
             await Game.Frame.Next(token);
             Life.Start(token => Do(homecoming, token));
         }
+        if (Windows.LastOpenedWindow == this) popups.ShowPopups(this);
     }
 
     async Task Do(Homecoming homecoming, CancellationToken token)
@@ -104,12 +107,5 @@ public sealed partial class HomeMainWindow(GameUi ui, HubServices hub, HomeMainB
         await work;
         token.ThrowIfCancellationRequested();
         if (waits) RefreshDots();
-    }
-
-    /// <summary>Not at once: a tutorial may begin with this very focus.</summary>
-    async Task PushPopups(CancellationToken token)
-    {
-        await Game.Frame.Next(token);
-        if (Windows.LastOpenedWindow == this) popups.ShowPopups(this);
     }
 }

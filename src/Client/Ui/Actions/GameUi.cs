@@ -18,6 +18,8 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
 
     public Attention Attention => field ??= services.GetRequiredService<Attention>();
 
+    public Introductions Introductions => field ??= services.GetRequiredService<Introductions>();
+
     /// <summary>Only for extensions of this class, which have no constructor to ask in: <c>FindRun</c>, <c>GoToGoal</c>.</summary>
     internal T Get<T>() where T : notnull => services.GetRequiredService<T>();
 
@@ -66,12 +68,20 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
     /// <summary><see cref="ShowRewards"/> for whoever doesn't wait.</summary>
     public void ShowGains(List<RewardBase> rewards) => scope.Life.Start(() => ShowRewards(rewards));
 
-    /// <summary>The same for what comes without a press: not into a lesson or a scene, and after others that are shown.</summary>
+    /// <summary>The same for what comes without a press: after a scene that is due, a lesson, a draw and other rewards, and before any pop-up.</summary>
     public void ShowGainsInTurn(List<RewardBase> rewards) => scope.Life.Start(async () =>
     {
-        if (rewards.Count == 0) return;
-        await scope.Game.Frame.Until(() => windows.HasArrived && Attention.LetsRewardsCome && !windows.IsWindowShown<RewardsWindow>(), scope.Life);
-        await ShowRewards(rewards);
+        if (RewardsWindow.Listed(rewards).Count == 0) return;
+        Attention.RewardsInTurn++;
+        try
+        {
+            await scope.Game.Frame.Until(() => Attention.LetsRewardsCome && !KeepsGainsSecret && !windows.IsWindowShown<RewardsWindow>(), scope.Life);
+            await ShowRewards(rewards);
+        }
+        finally
+        {
+            Attention.RewardsInTurn--;
+        }
     });
 
     /// <summary>Ends when the player begins to close the rewards window; at once when there is nothing to show.</summary>

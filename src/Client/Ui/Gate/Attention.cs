@@ -49,8 +49,14 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     /// </summary>
     public bool LetsGainsCome => (IsOnCelebration || windows.Value.HasArrived) && !IsOnGreatMoment && windows.Value.LastOpenedWindow is not { IsLeaving: true };
 
-    /// <summary>Also no lesson that is being given. One can wait for the player for as long as they like, and what they have earned or paid for is not to.</summary>
-    public bool LetsRewardsCome => LetsGainsCome && !tutorial.IsAnyLessonGiven;
+    /// <summary>
+    /// What comes by itself waits until the screen is at rest: by then a scene that is due there has begun. It also waits for a lesson
+    /// that is being given, but for none that waits itself: that can be as long as the player likes.
+    /// </summary>
+    public bool LetsRewardsCome => LetsTabOpen && windows.Value.LastOpenedWindow is { IsAtRest: true, IsGreatMoment: false } && !tutorial.IsAnyLessonGiven;
+
+    /// <summary>So many wait to be shown, or are: pop-ups come after them.</summary>
+    public int RewardsInTurn { get; set; }
 
     /// <summary>The player comes to a screen that offers open over.</summary>
     public void BeginVisit() => hasHadScene = false;

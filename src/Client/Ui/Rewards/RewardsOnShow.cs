@@ -38,7 +38,7 @@ public sealed class RewardsOnShow : Node
         ribbon.Pop(1.06f);
         this.PlaySound(Sounds.Reward(shown.Select(card => card.Rarity).DefaultIfEmpty().Max()));
         // It outlasts this showing: a scene on the way may hide the window.
-        Life.Start(() => ui.Introduce(rewards));
+        Life.Start(() => ui.Introductions.Introduce(rewards));
 
         void Fill(Node list, float cardWidth, List<RewardBase> some) => list.Show(some, () => new RewardVisual(ui, cardWidth), (card, reward) =>
         {

@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>One pass through the queue of pop-ups, as its steps see it.</summary>
-public sealed class PushRun(UIWindowBase host, int budget, EventPreviews previews)
+public sealed class PushRun(UIWindowBase host, int budget, EventPreviews previews, Attention attention)
 {
     /// <summary>Class name of the window below the pop-ups.</summary>
     public string HostWindowName => host.GetType().Name;
@@ -28,10 +28,12 @@ public sealed class PushRun(UIWindowBase host, int budget, EventPreviews preview
         return 0;
     }
 
-    /// <summary>Waits until nothing covers the host any more, so that no pop-up falls into an event. False when the player has left it.</summary>
+    /// <summary>Waits until nothing covers the host any more, or is about to, so that no pop-up falls into an event. False when the player has left it.</summary>
     public async Task<bool> HostIsBack()
     {
-        if (host.Active && !host.IsAtRest) await host.Game.Frame.Until(() => host.IsAtRest || !host.Active, host.Life);
+        if (!IsDecided()) await host.Game.Frame.Until(IsDecided, host.Life);
         return host.Active;
+
+        bool IsDecided() => !host.Active || (host.IsAtRest && attention.RewardsInTurn == 0);
     }
 }

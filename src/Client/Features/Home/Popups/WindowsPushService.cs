@@ -16,7 +16,7 @@ public sealed class WindowsPushService(Player player, Attention attention, Event
     {
         var constants = player.Constants;
         if (isInProgress || !attention.LetsOfferCome || !player.IsUnlocked(constants.windows_push_unlock)) return;
-        var run = new PushRun(host, constants.windows_push_limit, previews);
+        var run = new PushRun(host, constants.windows_push_limit, previews, attention);
         var now = player.Now;
         if (lastPushTime.TryGetValue(run.HostWindowName, out var last) && (now - last).TotalSeconds < constants.windows_push_delay) return;
         lastPushTime[run.HostWindowName] = now;

@@ -30,6 +30,7 @@ public sealed class RoamingQuickWindow(GameUi ui) : UIWindowBase<RoamingQuickWin
 
         // Whoever is marked as shown here is new to no later window, so the introduction is this one's.
         var newMemberId = ui.Player.Profile.Roaming.NewFamilyIds.FirstOrDefault("");
-        if (ui.Player.MarkBondShown(newMemberId) && newMemberId.Length > 0) ui.Go(new Doors.NewFamily(newMemberId));
+        if (ui.Player.MarkBondShown(newMemberId) && newMemberId.Length > 0)
+            Life.Start(() => ui.Introductions.ShowCard(newMemberId, new Doors.NewFamily(newMemberId)));
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class RoamingRewardWindow(GameUi ui, IEnumerable<EntranceW
     {
         this.PlaySound(heart.Active ? "reward_sr" : fellowCard.Active ? "level_up" : "reward_r");
         prize.Arrive(new(0, -120));
-        if (newMemberId is not null) ui.Go(new Doors.NewFamily(newMemberId));
+        if (newMemberId is { } id) Life.Start(() => ui.Introductions.ShowCard(id, new Doors.NewFamily(id)));
     }
 
     protected override void OnHide()

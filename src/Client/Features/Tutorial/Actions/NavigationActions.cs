@@ -50,7 +50,7 @@ public sealed class TutorialActionStartDialogue : TutorialAction
         await dependencies.DialogueModule.ShowDialogueSequence(Ids);
         attention.EndStory();
         token.ThrowIfCancellationRequested();
-        await dependencies.Ui.IntroduceAfter(Ids);
+        await dependencies.Ui.Introductions.IntroduceAfter(Ids);
     }
 
     public override string ToString() => string.Join(", ", Ids);

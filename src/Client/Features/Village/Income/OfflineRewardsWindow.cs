@@ -9,6 +9,8 @@ public sealed partial class OfflineRewardsWindow(GameUi ui) : UIWindowBase<Offli
 
     public override bool ListenCloseButtonAnyway => true;
 
+    public override bool IsGreatMoment => true;
+
     MainChangeController.MainType NextScreen =>
         ui.Player.IsUnlocked(ui.Player.Constants.open_main_home_after_load_unlock) ? MainChangeController.MainType.home : MainChangeController.MainType.village;
 
