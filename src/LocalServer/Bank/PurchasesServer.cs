@@ -51,8 +51,9 @@ public sealed class PurchasesServer(GameServer server) : ServerFeature(server), 
     {
         // The portal may know a payment that was never announced. Then the player gets it with a later load.
         if (OwnersOf(open) is not [var owner] || Server.Profiles.Find(owner) is not { } profile) return true;
-        // A payment that has to wait for its offer takes nothing from the others.
-        var onTheirWay = Server.Portal.PaidPayments(open.AccountId).Where(paid => !IsCredited(paid)).Select(LotOf).Where(lot => LeftOf(lot) > 0)
+        // A payment that has to wait for its offer takes nothing from the others, nor does one for the account's profile on another server.
+        var onTheirWay = Server.Portal.PaidPayments(open.AccountId)
+            .Where(paid => !IsCredited(paid) && (OwnersOf(paid) is not [var other] || other == owner)).Select(LotOf).Where(lot => LeftOf(lot) > 0)
             .SelectMany(PurchaseStock.GetSingleLots).ToList();
         return PurchaseStock.GetSingleLots(LotOf(open)).All(lot => LeftOf(lot) > onTheirWay.Count(paid => paid == lot));
 

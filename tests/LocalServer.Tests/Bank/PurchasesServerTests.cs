@@ -130,6 +130,18 @@ public sealed class PurchasesServerTests : IDisposable
         Assert.Equal(isLeft, test.Server.Feature<PurchasesServer>().CanDeliver(page));
     }
 
+    [Fact]
+    public void What_is_paid_for_on_one_server_is_still_sold_on_another()
+    {
+        var player = test.NewPlayer();
+        var other = new ScriptedPlayer(test.Server, player.LoginId, OtherServer).Load();
+        Pay(player);
+
+        var page = test.Server.Portal.FindPayment(Pay(other, status: PaymentStatus.Open).PaymentId)!;
+
+        Assert.True(test.Server.Feature<PurchasesServer>().CanDeliver(page));
+    }
+
     [Theory]
     [InlineData(PurchasesPaths.Start, "{}", "GameTransactionId")]
     [InlineData(PurchasesPaths.NotCompleted, "[", "The body is no")]
