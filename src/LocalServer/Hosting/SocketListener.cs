@@ -32,7 +32,12 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
             AddServerHeader = false,
             Limits = { MaxRequestBodySize = MostRead, MaxConcurrentConnections = MostConnections },
         };
-        options.Listen(IPAddress.Loopback, port);
+        options.Listen(IPAddress.Loopback, port, open =>
+        {
+            // Others are turned away before they ask, or they could take all connections and leave the player's browser none.
+            if (!forGames) open.Use(next => connection =>
+                ConnectionOwner.IsThisUser((IPEndPoint)connection.RemoteEndPoint!, (IPEndPoint)connection.LocalEndPoint!) ? next(connection) : Task.CompletedTask);
+        });
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         kestrel = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
     }

@@ -1,18 +1,50 @@
 using System.Diagnostics;
 using System.Net;
 using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
 
 namespace Velmorin.PortalSdk.Browser;
 
 /// <summary>Every user of a machine reaches its ports. This knows whose program is at the other end of a connection.</summary>
 static class ConnectionOwner
 {
+    /// <summary>Linux can be asked for one connection. Where it can't, there is a table, which is slow to read when somebody makes it long.</summary>
+    static volatile bool kernelTells;
+
     /// <summary>Whether the user who runs this program also runs the client. True where the system doesn't tell.</summary>
     public static bool IsThisUser(IPEndPoint client, IPEndPoint server) =>
         OperatingSystem.IsLinux() ? IsUserOnLinux(client, server)
         : !OperatingSystem.IsWindows() || IsSessionOnWindows(client, server);
 
     static bool IsUserOnLinux(IPEndPoint client, IPEndPoint server)
+    {
+        const uint established = 1;
+        if (FindOnLinux(client, server) is var (state, owner))
+        {
+            kernelTells = true;
+            // A closed one names no user any more: the owner then is root.
+            return state == established && owner == geteuid();
+        }
+        return !kernelTells && IsListedOnLinux(client, server);
+    }
+
+    /// <summary>Null when there is no such connection, or the kernel was built without this question.</summary>
+    static (uint State, uint Owner)? FindOnLinux(IPEndPoint client, IPEndPoint server)
+    {
+        const int netlink = 16, raw = 3, closeOnExec = 0x80000, diagnostics = 4;
+        const uint question = 20, isRequest = 1, ipv4 = 2, tcp = 6, any = uint.MaxValue;
+        uint[] asked =
+        [
+            72, question | isRequest << 16, 0, 0, ipv4 | tcp << 8, any,
+            Port(client) | Port(server) << 16, Address(client), 0, 0, 0, Address(server), 0, 0, 0, 0, any, any,
+        ];
+        var answer = new uint[64];
+        using var kernel = new SafeFileHandle(socket(netlink, raw | closeOnExec, diagnostics), ownsHandle: true);
+        return !kernel.IsInvalid && send(kernel, asked, asked.Length * sizeof(uint), 0) > 0 && recv(kernel, answer, answer.Length * sizeof(uint), 0) > 0
+            && (answer[1] & 0xFFFF) == question ? (answer[4] >> 8 & 0xFF, answer[20]) : null;
+    }
+
+    static bool IsListedOnLinux(IPEndPoint client, IPEndPoint server)
     {
         const string established = "01";
         var user = geteuid().ToString();
@@ -29,7 +61,6 @@ static class ConnectionOwner
         bool Lists(string table, Func<IPAddress, IPAddress> form)
         {
             var (from, to) = (Write(form(client.Address), client.Port), Write(form(server.Address), server.Port));
-            // A closed one names no user any more: the column then says root.
             return File.Exists(table) && File.ReadLines(table).Any(line =>
                 line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [_, var local, var remote, established, _, _, _, var owner, ..]
                 && local == from && remote == to && owner == user);
@@ -67,14 +98,23 @@ static class ConnectionOwner
             // It has ended meanwhile.
             return false;
         }
-
-        static uint Address(IPEndPoint end) => BitConverter.ToUInt32(end.Address.MapToIPv4().GetAddressBytes());
-
-        static uint Port(IPEndPoint end) => (ushort)IPAddress.HostToNetworkOrder((short)end.Port);
     }
+
+    static uint Address(IPEndPoint end) => BitConverter.ToUInt32(end.Address.MapToIPv4().GetAddressBytes());
+
+    static uint Port(IPEndPoint end) => (ushort)IPAddress.HostToNetworkOrder((short)end.Port);
 
     [DllImport("libc")]
     static extern uint geteuid();
+
+    [DllImport("libc")]
+    static extern int socket(int family, int kind, int protocol);
+
+    [DllImport("libc")]
+    static extern nint send(SafeFileHandle socket, uint[] data, nint size, int flags);
+
+    [DllImport("libc")]
+    static extern nint recv(SafeFileHandle socket, [Out] uint[] data, nint size, int flags);
 
     [DllImport("iphlpapi")]
     static extern int GetExtendedTcpTable([Out] uint[] table, ref int size, bool sorted, int family, int kind, int reserved);

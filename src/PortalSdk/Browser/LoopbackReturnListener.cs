@@ -12,16 +12,22 @@ namespace Velmorin.PortalSdk.Browser;
 /// </summary>
 public sealed class LoopbackReturnListener : IReturnListener, IDisposable
 {
-    const int Attempts = 5;
+    /// <summary>With all cookies that other programs have left for this machine.</summary>
+    const int LongestRequest = 1 << 15;
+
+    /// <summary>A browser may connect long before it asks.</summary>
+    static readonly TimeSpan timeToAsk = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(0.1);
 
     readonly byte[] page = Encoding.UTF8.GetBytes(
         PageLook.ReadText("ReturnPage.html").Replace("/* Page.css */", PageLook.Css()));
 
-    /// <summary>Each leads to its page once, and then to null.</summary>
-    readonly ConcurrentDictionary<string, Uri?> ways = [];
+    readonly ConcurrentDictionary<string, Uri> ways = [];
     readonly ConcurrentDictionary<string, TaskCompletionSource<string>> visits = [];
 
-    HttpListener? listener;
+    readonly CancellationTokenSource closing = new();
+
+    TcpListener? listener;
 
     public ReturnAddress Open()
     {
@@ -39,79 +45,81 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
 
     public void Dispose()
     {
-        listener?.Close();
+        closing.Cancel();
         foreach (var visit in visits.Values) visit.TrySetCanceled();
     }
 
     string NewAddress()
     {
-        if (listener is not { IsListening: true }) listener = Start();
-        return $"{listener.Prefixes.Single()}portal/{RandomNumberGenerator.GetHexString(32, lowercase: true)}";
+        listener ??= Start();
+        return $"http://{listener.LocalEndpoint}/portal/{RandomNumberGenerator.GetHexString(32, lowercase: true)}";
     }
 
-    HttpListener Start()
+    TcpListener Start()
     {
-        for (var attempt = 1; ; attempt++)
+        var started = new TcpListener(IPAddress.Loopback, 0);
+        started.Start();
+        // Beside the game's loop, so that the browser gets its page at once.
+        _ = Task.Run(() => ListenAsync(started));
+        return started;
+    }
+
+    async Task ListenAsync(TcpListener open)
+    {
+        using var port = open;
+        while (!closing.IsCancellationRequested)
         {
-            var started = new HttpListener { Prefixes = { $"http://127.0.0.1:{FindFreePort()}/" } };
             try
             {
-                started.Start();
-                // Beside the game's loop, so that the browser gets its page at once.
-                _ = Task.Run(() => ListenAsync(started));
-                return started;
+                _ = AnswerAsync(await open.AcceptSocketAsync(closing.Token).ConfigureAwait(false));
             }
-            catch (HttpListenerException) when (attempt < Attempts)
+            catch (SocketException)
             {
-                // Another program took the port in between.
+                // The program may have too many files open.
+                await Task.Delay(betweenTries).ConfigureAwait(false);
+            }
+            catch (OperationCanceledException)
+            {
+                // The game has ended.
             }
         }
     }
 
-    async Task ListenAsync(HttpListener open)
+    async Task AnswerAsync(Socket visitor)
     {
+        using var connection = visitor;
         try
         {
-            while (true) _ = AnswerAsync(await open.GetContextAsync().ConfigureAwait(false));
-        }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
-        {
-            open.Close();
-        }
-    }
-
-    async Task AnswerAsync(HttpListenerContext context)
-    {
-        var (request, response) = (context.Request, context.Response);
-        try
-        {
-            response.KeepAlive = false;
-            response.Headers["Cache-Control"] = "no-store";
-            var address = request.Url!.GetLeftPart(UriPartial.Path);
-            var isGiven = ways.ContainsKey(address) || visits.ContainsKey(address);
-            // A browser may first ask whether it is allowed to come. Who asks is looked up in a long table: not for an address that nobody was given.
-            if (request.HttpMethod != "GET" || !isGiven || !ConnectionOwner.IsThisUser(request.RemoteEndPoint, request.LocalEndPoint)) response.StatusCode = 403;
-            else if (ways.TryGetValue(address, out var way) && way is not null && ways.TryUpdate(address, null, way)) response.Redirect(way.AbsoluteUri);
-            else if (request.Url.Query != "" && visits.TryGetValue(address, out var visit))
+            // Others are turned away before they ask, or they could take all files that the program may open.
+            if (!ConnectionOwner.IsThisUser((IPEndPoint)visitor.RemoteEndPoint!, (IPEndPoint)visitor.LocalEndPoint!)) return;
+            using var time = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+            time.CancelAfter(timeToAsk);
+            var (request, length) = (new byte[LongestRequest], 0);
+            while (!request.AsSpan(0, length).EndsWith("\r\n\r\n"u8))
             {
-                visit.TrySetResult(request.Url.OriginalString);
-                response.ContentType = "text/html; charset=utf-8";
-                response.ContentLength64 = page.Length;
-                await response.OutputStream.WriteAsync(page).ConfigureAwait(false);
+                var read = await visitor.ReceiveAsync(request.AsMemory(length), time.Token).ConfigureAwait(false);
+                if (read == 0) return;
+                length += read;
             }
-            else response.StatusCode = 404;
-            response.Close();
+            // A browser may first ask whether it is allowed to come.
+            var (head, body) = Encoding.Latin1.GetString(request, 0, length).Split(' ', 3) is ["GET", var target, _]
+                ? Answer($"http://{visitor.LocalEndPoint}{target}")
+                : ("403 Forbidden", []);
+            head = $"HTTP/1.1 {head}\r\nContent-Length: {body.Length}\r\nCache-Control: no-store\r\nConnection: close\r\n\r\n";
+            await visitor.SendAsync((byte[])[.. Encoding.Latin1.GetBytes(head), .. body], time.Token).ConfigureAwait(false);
         }
-        catch (Exception e) when (e is HttpListenerException or IOException or ObjectDisposedException)
+        catch (Exception e) when (e is SocketException or OperationCanceledException)
         {
             // The browser went away without its page; what it brought still counts.
         }
     }
 
-    static int FindFreePort()
+    (string Head, byte[] Body) Answer(string url)
     {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
+        var address = url.Split('?')[0];
+        if (ways.TryRemove(address, out var way)) return ("302 Found\r\nLocation: " + way.AbsoluteUri, []);
+        if (address == url || !visits.TryGetValue(address, out var visit)) return ("404 Not Found", []);
+        visit.TrySetResult(url);
+        return ("200 OK\r\nContent-Type: text/html; charset=utf-8", page);
     }
 }
