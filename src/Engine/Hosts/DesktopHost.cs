@@ -167,6 +167,7 @@ public sealed class DesktopHost : IHost, IDisposable
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndWell);
+        if (WaylandServer.IsUsed) new Thread(() => OutliveDesktop(lastWork)) { IsBackground = true }.Start();
         surface.Show();
         FitView();
         lastFrame = clock.Elapsed.TotalSeconds;
@@ -249,10 +250,20 @@ public sealed class DesktopHost : IHost, IDisposable
         quit = true;
         // Once this returns after its console was closed, Windows ends the program at once.
         if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
-        if (lastFrameEnded.Task.Wait(timeForLastFrame)) return;
-        // A Wayland desktop that ends can leave the window's library in a loop without end.
-        log?.LogWarning("The window no longer answers, so the game ends without it");
-        Environment.Exit(0);
+    }
+
+    /// <summary>When a Wayland desktop ends, the window's library can wait without end for it to take the last picture.</summary>
+    void OutliveDesktop(Func<Task>? lastWork)
+    {
+        for (var hasGone = false; !lastFrameEnded.Task.Wait(timeForLastFrame); hasGone = WaylandServer.HasGone)
+        {
+            if (!hasGone) continue;
+            log?.LogWarning("The desktop has gone and keeps the last frame, so the game ends without that");
+            // The thread of that frame never comes back: this one takes its place.
+            SynchronizationContext.SetSynchronizationContext(Game.MainQueue);
+            if (lastWork is not null) Finish(lastWork());
+            Environment.Exit(0);
+        }
     }
 
     void Sleep(double seconds)
