@@ -36,7 +36,8 @@ sealed class SocketListener : IHttpApplication<HttpContext>, IDisposable
         {
             // Others are turned away before they ask, or they could take all connections and leave the player's browser none.
             if (!forGames) open.Use(next => connection =>
-                ConnectionOwner.IsThisUser((IPEndPoint)connection.RemoteEndPoint!, (IPEndPoint)connection.LocalEndPoint!) ? next(connection) : Task.CompletedTask);
+                ConnectionOwner.IsThisUser((IPEndPoint)connection.RemoteEndPoint!, (IPEndPoint)connection.LocalEndPoint!)
+                    ? next(connection) : connection.Transport.Output.WriteAsync(ConnectionOwner.Refusal).AsTask());
         });
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         kestrel = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);

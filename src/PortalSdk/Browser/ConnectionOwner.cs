@@ -8,6 +8,9 @@ namespace Velmorin.PortalSdk.Browser;
 /// <summary>Every user of a machine reaches its ports. This knows whose program is at the other end of a connection.</summary>
 static class ConnectionOwner
 {
+    /// <summary>What others get. It asks for no answer, so their connection can be closed at once.</summary>
+    public static ReadOnlyMemory<byte> Refusal { get; } = "HTTP/1.1 403 Forbidden\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray();
+
     /// <summary>Linux can be asked for one connection. Where it can't, there is a table, which is slow to read when somebody makes it long.</summary>
     static volatile bool kernelTells;
 

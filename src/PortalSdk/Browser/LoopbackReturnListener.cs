@@ -18,11 +18,13 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
     /// <summary>A browser may connect long before it asks.</summary>
     static readonly TimeSpan timeToAsk = TimeSpan.FromMinutes(1);
     static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(0.1);
+    static readonly (string Head, byte[] Body) forbidden = ("403 Forbidden", []);
 
     readonly byte[] page = Encoding.UTF8.GetBytes(
         PageLook.ReadText("ReturnPage.html").Replace("/* Page.css */", PageLook.Css()));
 
-    readonly ConcurrentDictionary<string, Uri> ways = [];
+    /// <summary>Each leads to its page once, and then to null.</summary>
+    readonly ConcurrentDictionary<string, Uri?> ways = [];
     readonly ConcurrentDictionary<string, TaskCompletionSource<string>> visits = [];
 
     readonly CancellationTokenSource closing = new();
@@ -91,7 +93,11 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
         try
         {
             // Others are turned away before they ask, or they could take all files that the program may open.
-            if (!ConnectionOwner.IsThisUser((IPEndPoint)visitor.RemoteEndPoint!, (IPEndPoint)visitor.LocalEndPoint!)) return;
+            if (!ConnectionOwner.IsThisUser((IPEndPoint)visitor.RemoteEndPoint!, (IPEndPoint)visitor.LocalEndPoint!))
+            {
+                await visitor.SendAsync(ConnectionOwner.Refusal, closing.Token).ConfigureAwait(false);
+                return;
+            }
             using var time = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
             time.CancelAfter(timeToAsk);
             var (request, length) = (new byte[LongestRequest], 0);
@@ -104,7 +110,7 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
             // A browser may first ask whether it is allowed to come.
             var (head, body) = Encoding.Latin1.GetString(request, 0, length).Split(' ', 3) is ["GET", var target, _]
                 ? Answer($"http://{visitor.LocalEndPoint}{target}")
-                : ("403 Forbidden", []);
+                : forbidden;
             head = $"HTTP/1.1 {head}\r\nContent-Length: {body.Length}\r\nCache-Control: no-store\r\nConnection: close\r\n\r\n";
             await visitor.SendAsync((byte[])[.. Encoding.Latin1.GetBytes(head), .. body], time.Token).ConfigureAwait(false);
         }
@@ -117,7 +123,9 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
     (string Head, byte[] Body) Answer(string url)
     {
         var address = url.Split('?')[0];
-        if (ways.TryRemove(address, out var way)) return ("302 Found\r\nLocation: " + way.AbsoluteUri, []);
+        if (ways.TryGetValue(address, out var way) && way is not null && ways.TryUpdate(address, null, way)) return ("302 Found\r\nLocation: " + way.AbsoluteUri, []);
+        // Whoever guesses doesn't learn which addresses there are.
+        if (!ways.ContainsKey(address) && !visits.ContainsKey(address)) return forbidden;
         if (address == url || !visits.TryGetValue(address, out var visit)) return ("404 Not Found", []);
         visit.TrySetResult(url);
         return ("200 OK\r\nContent-Type: text/html; charset=utf-8", page);

@@ -92,8 +92,9 @@ public sealed class DeepLinkTests
             },
         });
 
-        if (isStrangers) await Assert.ThrowsAsync<HttpRequestException>(() => client.GetAsync(address));
-        else Assert.Equal(HttpStatusCode.OK, (await client.GetAsync(address)).StatusCode);
+        Assert.Equal(isStrangers ? HttpStatusCode.Forbidden : HttpStatusCode.OK, (await client.GetAsync(address)).StatusCode);
+        // A stranger doesn't learn which addresses there are.
+        Assert.Equal(HttpStatusCode.Forbidden, (await client.GetAsync(new Uri(new Uri(address), "guessed?a=1"))).StatusCode);
     }
 
     /// <summary>A socket belongs to the user that its thread was when it was made.</summary>
