@@ -46,6 +46,7 @@ public sealed class RecruitWindowTests : EventScreenTest<RecruitEventWindow>
         Tap("MicrotransactionEventsWindow/enterButton");
         Tap(Screen + "probabilityButton");
         Keep("chances");
+        Assert.Equal("resource,fellowfragment_isaura,40", $"{All<RewardVisual>()[0].Reward}");
         Press(Key.Escape);
         Tap(Screen + "summonX10");
         Assert.Equal(6ul, Assert.IsType<NotEnoughWindow>(TopWindow).Data.NeedCount);

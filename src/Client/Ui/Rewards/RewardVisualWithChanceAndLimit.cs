@@ -1,7 +1,11 @@
 namespace Velmorin.Client.Ui;
 
 /// <param name="Chance">0 to 1.</param>
-public sealed record RewardWithChanceAndLimitData(RewardBase Reward, float Chance, int AvailableCount = 0, int TotalCount = 0, bool ShowLimit = false);
+public sealed record RewardWithChanceAndLimitData(RewardBase Reward, float Chance, int AvailableCount = 0, int TotalCount = 0, bool ShowLimit = false)
+{
+    /// <summary>It came already, and can't come again.</summary>
+    public bool IsTaken => this is { ShowLimit: true, AvailableCount: 0 };
+}
 
 /// <summary>A card with its chance, and how many of it are left to be drawn.</summary>
 public sealed class RewardVisualWithChanceAndLimit : RewardVisualWithChance
@@ -14,6 +18,6 @@ public sealed class RewardVisualWithChanceAndLimit : RewardVisualWithChance
     public void Init(RewardWithChanceAndLimitData data, RewardVisual.VisualState state = RewardVisual.VisualState.Normal)
     {
         counter.Text = data.ShowLimit ? $"{data.AvailableCount.Digits()}/{data.TotalCount.Digits()}" : "";
-        Init(data.Reward, data.Chance, data is { ShowLimit: true, AvailableCount: 0 } ? RewardVisual.VisualState.Claimed : state);
+        Init(data.Reward, data.Chance, data.IsTaken ? RewardVisual.VisualState.Claimed : state);
     }
 }

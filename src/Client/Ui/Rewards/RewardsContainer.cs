@@ -39,13 +39,17 @@ public sealed class RewardsContainer : Node
         cards.Show(items, () => make(isLit), fill);
     }
 
-    /// <summary>A group of prizes: its name with the chance of them all, and each with its own.</summary>
+    /// <summary>
+    /// A group of prizes: its name with the chance of them all, and each with its own. Whoever is here already stands there as the
+    /// fragments that would come. Each is asked alone, since a draw brings one of them.
+    /// </summary>
     /// <param name="titleKey">With a place for the chance.</param>
     public void ShowChances(GameUi ui, string titleKey, IReadOnlyCollection<RewardWithChanceAndLimitData> rewards)
     {
         var chance = rewards.Sum(entry => entry.Chance).Percent();
         Title = ui.Localization.GetTranslation(titleKey, '\n' + (isLit ? chance : chance.Colored(Colors.PositiveOnCream)));
         (cards.Gap, balance.Active) = (rewards.Count > Few ? 24 : 48, rewards.Count <= Centred);
-        Show(rewards, onDark => new RewardVisualWithChanceAndLimit(ui, RewardCard.Small, onDark), (card, entry) => card.Init(entry));
+        Show(rewards, onDark => new RewardVisualWithChanceAndLimit(ui, RewardCard.Small, onDark), (card, entry) =>
+            card.Init(entry.IsTaken ? entry : entry with { Reward = ui.Player.AsReceived(entry.Reward) }));
     }
 }

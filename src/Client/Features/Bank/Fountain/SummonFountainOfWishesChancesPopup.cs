@@ -31,6 +31,6 @@ public sealed class SummonFountainOfWishesChancesPopup(GameUi ui) : UIWindowBase
         Show(lowRewardsVisual, line => line.chance > MiddleTier);
 
         void Show(RewardsContainer band, Predicate<GachaRewardConfigData> isInBand) => band.Show(gacha.rewards.FindAll(isInBand),
-            onDark => new FountainRewardWithChances(ui, onDark), (slot, line) => slot.Init(line.rewards[0], line.chance));
+            onDark => new FountainRewardWithChances(ui, onDark), (slot, line) => slot.Init(ui.Player.AsReceived(line.rewards[0]), line.chance));
     }
 }

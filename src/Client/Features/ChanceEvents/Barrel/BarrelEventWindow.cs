@@ -53,23 +53,25 @@ public sealed partial class BarrelEventWindow(GameUi ui, SoundManager sound, Bun
     {
         barrelsController.InitBarrels(Set, Record.Barrels);
         barrelsController.BringIn();
-        if (Set.SuperReward is { } grand) superRewardPreview.Init(grand.Reward);
+        if (Set.SuperReward is { } grand) superRewardPreview.Init(Ui.Player.AsReceived(grand.Reward));
     }
 
     async Task OnBarrelClick(int index)
     {
         if (IsBusy || !Record.IsWhole(index) || !Ui.Affords(Hammer, 1)) return;
         var command = new MicrotransactionEventBarrelBreakCommand { BarrelId = index, ActivityGuid = Run.Guid };
-        await Draw(Predict, command, (outcome, _) => ShowBreak(index, outcome.Result, outcome.Gains));
+        await Draw(Predict, command, (result, _) => ShowBreak(index, result));
     }
 
-    (BarrelBreak Result, List<RewardBase> Gains) Predict()
+    /// <summary>With the rewards as they will arrive.</summary>
+    BarrelBreak Predict()
     {
         var result = Rule.PreviewBreak(Profile, Set);
-        return (result, Ui.Player.AsReceived(result.Rewards));
+        var gains = Ui.Player.AsReceived(result.Rewards);
+        return result with { Drawn = result.Drawn with { Reward = gains[result.Rewards.IndexOf(result.Drawn.Reward)] }, Rewards = gains };
     }
 
-    async Task ShowBreak(int index, BarrelBreak result, List<RewardBase> gains)
+    async Task ShowBreak(int index, BarrelBreak result)
     {
         var showing = Showing;
         ShowHammers(Ui.Player.Count(Hammer));
@@ -82,12 +84,12 @@ public sealed partial class BarrelEventWindow(GameUi ui, SoundManager sound, Bun
         catch (OperationCanceledException) when (result.IsSuper)
         {
             // Whoever leaves early still learns what the level has brought.
-            Ui.ShowGains(gains);
+            Ui.ShowGains(result.Rewards);
             throw;
         }
         inputBlock.Active = false;
         if (!result.IsSuper) return;
-        await Ui.ShowRewards(gains).WaitAsync(showing);
+        await Ui.ShowRewards(result.Rewards).WaitAsync(showing);
         LayOutLevel();
         _ = superRewardPreview.Card.Appear();
     }
