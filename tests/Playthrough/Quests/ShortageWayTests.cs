@@ -11,6 +11,8 @@ public sealed class ShortageWayTests : PlayedGame
         Server.Feature<ActivitySchedule>().RunAllAtOnce();
         Start(Sample.Veteran);
         Change(profile => profile.Resources.Resources[ResourcesUtils.MtEventResourceSlots] = 0);
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Tap("HomeMainWindow/hideCircleButtonsBtn");
 
         foreach (var resource in new[] { "event_coin", "game_stamina_match3", "coin_7d", "fellowfragment_tamsin", ResourcesUtils.MtEventResourceSlots })
         {
@@ -31,23 +33,57 @@ public sealed class ShortageWayTests : PlayedGame
     }
 
     [Fact]
+    public void An_event_whose_quests_are_all_paid_is_no_place_for_its_tickets()
+    {
+        Start(Sample.Veteran);
+        SetTickets(0);
+        var quests = Get<ActivitiesQuestsModule>().GetQuests(null, "mt_slots");
+        this.Complete([.. quests.Select(quest => quest.ConfigData.id)]);
+        Player.ClaimReady(quests);
+        SetTickets(0);
+
+        Assert.Equal(["#resource_source_bundles_only_go_to_reels"], WaysTo("mt_event_resource_slots"));
+    }
+
+    [Fact]
+    public void Once_an_event_is_played_no_more_only_what_the_last_tickets_can_win_has_a_place()
+    {
+        Start(Sample.Veteran);
+        SetTickets(1);
+        Sleep(Get<GameUi>().FindRun("mt_slots_1")!.EndOfPlay - Player.Now + TimeSpan.FromMinutes(1));
+
+        Assert.Empty(WaysTo("mt_event_resource_slots"));
+        Assert.Equal(["#home_main_microtrans_event_mt_slots_1"], WaysTo("event_coin"));
+        SetTickets(0);
+        Assert.Empty(WaysTo("event_coin"));
+        Assert.Empty(WaysTo("game_stamina_match3"));
+    }
+
+    [Fact]
     public void Gold_is_earned_by_workers_first_and_before_the_first_house_by_fish()
     {
         Start();
-        Assert.Equal(["#resource_source_collect_resource_from_farm"], Ways());
+        Assert.Equal(["#resource_source_collect_resource_from_farm"], WaysTo("gold"));
         Give("gold", 1000);
         Execute(new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.FishFarm });
         Change(profile => profile.Village.VillageQuestId["village"] = 3);
         Execute(new AddVillageBuildingCommand { VillageBuildingType = VillageBuildingType.RentalStore });
-        Assert.Equal(["#resource_source_hire_employees", "#resource_source_complete_main_quest_only_go_to", "#resource_source_collect_resource_from_farm"], Ways());
+        Assert.Equal(["#resource_source_hire_employees", "#resource_source_complete_main_quest_only_go_to", "#resource_source_collect_resource_from_farm"], WaysTo("gold"));
+    }
 
-        List<string> Ways()
-        {
-            Show(new NotEnoughWindow.ShowData("gold", 42_000));
-            var titles = Places.ConvertAll(place => place.Find<Label>()!.Text);
-            Press(Key.Escape);
-            return titles;
-        }
+    /// <summary>For the reels; the other events have none.</summary>
+    void SetTickets(ulong count) => Change(profile =>
+    {
+        foreach (var type in Enum.GetValues<MicrotransactionEventConfigData.MicrotransactionEventType>()) profile.Resources.Resources[ChanceEventDoors.TicketOf(type)] = 0;
+        profile.Resources.Resources[ResourcesUtils.MtEventResourceSlots] = count;
+    });
+
+    List<string> WaysTo(string resource)
+    {
+        Show(new NotEnoughWindow.ShowData(resource, 42_000));
+        var titles = Places.ConvertAll(place => place.Find<Label>()!.Text);
+        Press(Key.Escape);
+        return titles;
     }
 
     List<SourcesResourcePageElement> Places => All<SourcesResourcePageElement>().FindAll(place => place.ActiveInTree);

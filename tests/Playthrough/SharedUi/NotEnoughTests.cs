@@ -43,7 +43,8 @@ public sealed class NotEnoughTests : SharedUiTest
         Start();
         FinishVillageQuests(8);
         Show(new NotEnoughWindow.ShowData("embassy_energy", 3));
-        Assert.Equal(3, All<SourcesResourcePageElement>().Count);
+        // Walks bring it too, and are still locked.
+        Assert.Equal(2, All<SourcesResourcePageElement>().Count);
     }
 
     [Fact]

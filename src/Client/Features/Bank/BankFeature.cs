@@ -2,6 +2,9 @@ namespace Velmorin.Client.Features;
 
 public sealed class BankFeature : Feature
 {
+    /// <summary>The buttons at home behind which bundles are sold, the usual one first.</summary>
+    static readonly string[] bundleButtons = ["home_main_bundles", "home_main_resource_bundle"];
+
     public override void Register(IServiceCollection services)
     {
         services.AddSingleton<PendingPurchase>().AddSingleton<PaidOffers>().AddSingleton<PurchaseProceedHelper>();
@@ -12,6 +15,8 @@ public sealed class BankFeature : Feature
 
         services.AddDoor<Doors.Bank, BundleVisualUtils>((bundles, _) => bundles.OpenBankWindowWithGemsAndBundles(isGemsFirst: true));
         services.AddGoTo<BankEventsWindow>([BankEventsWindow.BundlesQuest], when: (_, quest) => quest.quest_string_value is { Length: > 0 });
+        services.AddPlace<BundleVisualUtils>(BankEventsWindow.BundlesQuest, (bundles, place) =>
+            place.Value.Length == 0 || bundles.HasAnyActiveBundleGroupForPages(nameof(BankEventsWindow), [place.Value]));
         services.AddDoor<Doors.ShortageOffer, BankHome>((home, door) => home.OfferHelp(door.ResourceIds));
 
         services.AddHomeButton<BankHome>("home_main_bundles", home => home.BundlesButton());
@@ -28,7 +33,9 @@ public sealed class BankFeature : Feature
             home.PointAtCircle("home_main_fountain_of_wishes_button", quest));
         services.AddGoToButton<HomeMainWindow>(["main_window_battle_pass_only_go_to"], (home, quest) => home.PointAtCircle("home_main_monthly_battle_pass", quest));
         services.AddGoToButton<HomeMainWindow>([BankEventsWindow.BundlesQuest], (home, quest) =>
-            home.PointAtCircle("home_main_bundles", quest) ?? home.PointAtCircle("home_main_resource_bundle", quest));
+            bundleButtons.Select(button => home.PointAtCircle(button, quest)).FirstOrDefault(found => found is not null));
+        services.AddPlace<HomeMainButtonsHelper>(BankEventsWindow.BundlesQuest, (buttons, place) =>
+            place.Value.Length > 0 || bundleButtons.Any(button => buttons.LeadsTo(button, place.ResourceId)));
         services.AddGoToButton<HomeMainWindow>(["gems_shop_only_go_to"], (home, quest) => home.PointAtGems<BankWindow>(quest));
         services.AddEntrance<SummonWindow>(Entrance.Summon).AddDot<BankHome>(Entrance.Summon, home => home.CanRecruit);
         services.AddHomePopup<BankHome>(HomePopup.ThreeDaysBundle, (home, _) => home.PushThreeDays());

@@ -17,7 +17,10 @@ public sealed class ChanceEventsAtHome(GameUi ui, ChanceEventDoors doors, Events
     {
         var row = Microtransactions.FirstOrDefault(row => row.activity_name == activityName);
         if (row is null || ui.FindRun(row.activity_name, row.activity_group) is not { } run) return null;
-        return new(doors.MicrotransactionBadges(row, run), () => Open(row.activity_name, row.activity_group, now => new MicrotransactionEventsWindow.ShowData(row, now)));
+        return new(doors.MicrotransactionBadges(row, run), () => Open(row.activity_name, row.activity_group, now => new MicrotransactionEventsWindow.ShowData(row, now)))
+        {
+            Gives = resource => doors.Gives(row, run, resource),
+        };
     }
 
     public Task<int> AnnounceMicrotransaction(PushRun queue) => queue.AnnounceEvent(Microtransactions,
@@ -35,6 +38,7 @@ public sealed class ChanceEventsAtHome(GameUi ui, ChanceEventDoors doors, Events
         return new(HasDot: false, () => Open(row.activity_name, row.activity_group, now => new Events1ButtonWindow.ShowData(row, now)))
         {
             LateDot = _ => oneButton.ShouldShowMainWindowBadge(row, run),
+            Gives = _ => run.IsActive,
             Prepare = () => Task.WhenAll(ui.Windows.GetWindow<Events1ButtonWindow>(), ui.Windows.GetWindow<Events1ButtonGameWindow>()),
         };
     }

@@ -13,6 +13,7 @@ public sealed class HomeFeature : Feature
         services.AddGoToButton<HomeMainWindow>([VillageQuestTypes.MainQuest], (home, _) => home.MainQuest);
         services.AddGoToButton<HomeMainWindow>([ResourcesGoToData.Event], (home, quest) =>
             quest.quest_string_value is { } button ? home.PointAtCircle(button, quest) : null);
+        services.AddPlace<HomeMainButtonsHelper>(ResourcesGoToData.Event, (buttons, place) => buttons.LeadsTo(place.Value, place.ResourceId));
         // A one-button event takes gems while it runs; the shop always does.
         services.AddGoToButton<HomeMainWindow>(QuestRouteRegistration.Spending, (home, quest) =>
             home.PointAtCircle("home_main_event_1button_", quest) ?? home.PointAt(Entrance.Shop, quest), when: (_, quest) => quest.modulation == ResourcesUtils.Gems);

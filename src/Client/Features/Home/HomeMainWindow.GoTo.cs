@@ -5,9 +5,12 @@ partial class HomeMainWindow
 {
     public Node MainQuest => questInfoBadge.Icon;
 
-    /// <summary>The first circle button whose name begins so.</summary>
-    public Node? PointAtCircle(string idStart, QuestProgressConfigData quest) =>
-        circleButtons.Find(idStart) is var (view, data) ? PointAt(view, data.Prepare, quest) : null;
+    /// <summary>The first circle button whose name begins so. It may be folded away.</summary>
+    public Node? PointAtCircle(string idStart, QuestProgressConfigData quest)
+    {
+        if (!shouldShowAllCircleButtons && circleButtons.Find(idStart) is null) HideOrUnhideCircleButtons();
+        return circleButtons.Find(idStart) is var (view, data) ? PointAt(view, data.Prepare, quest) : null;
+    }
 
     /// <summary>The player's gems.</summary>
     /// <typeparam name="TWindow">Stands behind them.</typeparam>

@@ -80,15 +80,15 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
         var canBeEarned = !hasEnoughToExchange && CanBeEarned(missingId);
         if (!canBeEarned && !hasEnoughToExchange && item is not null && CanBeEarned(item.id))
         {
-            ShowSources(item.id, null, SourcesOf(item.id));
+            ShowSources(item.id, null);
             return;
         }
-        ShowSources(missingId, CountedId, SourcesOf(missingId).FindAll(FilterGoTos));
+        ShowSources(missingId, CountedId);
     }
 
-    void ShowSources(string id, string? countedId, List<ResourcesGoToData> places)
+    void ShowSources(string id, string? countedId)
     {
-        sourcesPage.Init(id, countedId, places);
+        sourcesPage.Init(id, countedId, SourcesOf(id).FindAll(FilterGoTos));
         SwitchTo(sourcesPage);
     }
 
@@ -98,7 +98,7 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     bool CanBeEarned(string id) => SourcesOf(id).Exists(FilterGoTos);
 
     bool FilterGoTos(ResourcesGoToData source) =>
-        source.IsUnlocked() && (source.SourceName != StorageSource || (source.Value.Length > 0 && Player.Count(source.Value) > 0));
+        goTo.IsOpen(source) && (source.SourceName != StorageSource || (source.Value.Length > 0 && Player.Count(source.Value) > 0));
 
     void SwitchTo(Node page)
     {

@@ -26,6 +26,12 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
     /// <summary>In the claim phase only whoever has tickets left is let in.</summary>
     public bool CheckActivePhase(MicrotransactionEventConfigData row, EventRun run) => run.IsActive || BadgeEnterButton(row, run);
 
+    /// <summary>Whether that resource can still be earned: what a draw costs by quests, all else by drawing.</summary>
+    public bool Gives(MicrotransactionEventConfigData row, EventRun run, string resource) => resource == TicketOf(row.type)
+        ? run.IsActive && quests.GetQuests(null, row.activity_group).Any(quest => SevenDaysQuestsWindow.Lists(quest) && !quest.ServerDataData.IsClaimed
+            && quest.ConfigData.rewards.Exists(reward => reward.RewardId == resource))
+        : CheckActivePhase(row, run);
+
     public bool BadgeEnterButton(MicrotransactionEventConfigData row, EventRun run) =>
         (run.IsActive || run.TimeLeft > lastCall) && Player.Count(TicketOf(row.type)) > 0;
 

@@ -15,8 +15,10 @@ public sealed class SevenDaysQuestsWindow(GameUi ui, ActivitiesQuestsModule ques
     IReadOnlyList<QuestDataWrapper> quests = [], bigQuests = [];
 
     /// <summary>Of all quests of an event's group, only those that this window shows count.</summary>
-    public static bool BadgesOnlySevenDaysQuests(Player player, IEnumerable<QuestDataWrapper> quests) => player.HasReady(quests.Where(quest =>
-        quest.ConfigData.visual_group.StartsWith("day", StringComparison.Ordinal) || quest.ConfigData.visual_group.StartsWith("big_reward", StringComparison.Ordinal)));
+    public static bool BadgesOnlySevenDaysQuests(Player player, IEnumerable<QuestDataWrapper> quests) => player.HasReady(quests.Where(Lists));
+
+    public static bool Lists(QuestDataWrapper quest) =>
+        quest.ConfigData.visual_group.StartsWith("day", StringComparison.Ordinal) || quest.ConfigData.visual_group.StartsWith("big_reward", StringComparison.Ordinal);
 
     protected override Node Layout()
     {

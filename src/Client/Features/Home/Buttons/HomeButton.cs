@@ -7,6 +7,9 @@ public sealed record HomeButton(bool HasDot, Func<Task> Open)
     /// <summary>For a dot that may have to ask the server: its answer takes the place of <see cref="HasDot"/>.</summary>
     public Func<CancellationToken, Task<bool>>? LateDot { get; init; }
 
+    /// <summary>Whether that resource can be earned behind it just now. Without it, always.</summary>
+    public Func<string, bool>? Gives { get; init; }
+
     /// <summary>Loads the window while a quest points at the button.</summary>
     public Func<Task>? Prepare { get; init; }
 }

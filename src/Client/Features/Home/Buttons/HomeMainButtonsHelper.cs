@@ -46,5 +46,9 @@ public sealed class HomeMainButtonsHelper(Player player, ClientActivities activi
 
     public bool IsHomeMainButtonUnlocked(string buttonName) => Rows.TryGetValue(buttonName, out var row) && player.IsUnlocked(row.binaryUnlockData);
 
+    /// <summary>Whether the button stands, and the resource can be earned behind it.</summary>
+    public bool LeadsTo(string buttonName, string resourceId) => IsHomeMainButtonUnlocked(buttonName) &&
+        rules.FirstOrDefault(rule => rule.Covers(buttonName))?.Ask(buttonName) is { } button && button.Gives?.Invoke(resourceId) != false;
+
     public void CheckActivities() => activities.CheckActivities();
 }

@@ -19,6 +19,7 @@ public sealed class GameEvents(GameUi ui, GameEventOffers offers, ActivitiesQues
             return new HomeButton(HasDot: false, Open: () => ui.Windows.Show(new GameEventWindow.ShowData(row, run.Data)))
             {
                 LateDot = _ => GameEventsBadge(row, run),
+                Gives = _ => run.IsActive,
             };
         }
         return null;
