@@ -127,7 +127,11 @@ public sealed class PachinkoWindowTests : EventScreenTest<PachinkoEventWindow>
     public void Fresh_sand_deals_the_board_anew()
     {
         Enter(Activity, 0);
-        Change(profile => profile.Resources.Resources[Sand] = 1);
+        Change((profile, rules) =>
+        {
+            profile.Resources.Resources[Sand] = 1;
+            rules.RewardsApplier.ApplyRewards(profile, new RewardBase(RewardType.Fellow, "zahira", 1), new SummonCommand());
+        });
         Tap(Screen + "refreshButton");
         Keep("refresh");
         Tap("PachinkoEventRefreshWindow/refreshButton");
@@ -136,6 +140,8 @@ public sealed class PachinkoWindowTests : EventScreenTest<PachinkoEventWindow>
 
         Assert.Equal((1, 0ul), (Record.RefreshCount, Player.Count(Sand)));
         Assert.All(Rule.BuildField(Record, Profile._id, Set).GetTiles(TileType.Reward), tile => Assert.Equal(tile, Grid.GetCell(tile.Coord)!.Tile));
+        Assert.Equal("resource,fellowfragment_zahira,40", $"{Grid.GetCell(new(4, 7))!.Tile.Data.Reward}");
+        Keep("known");
         Tap(Screen + "refreshButton");
         Tap("PachinkoEventRefreshWindow/refreshButton");
         Assert.IsType<NotEnoughWindow>(TopWindow);

@@ -11,7 +11,7 @@ public sealed record MicrotransactionEventPachinkoFieldTile(PachinkoCoord Coord,
     /// <summary>A ball that comes over it takes its reward along.</summary>
     public bool GivesReward => Type is MicrotransactionEventPachinkoField.TileType.Reward or MicrotransactionEventPachinkoField.TileType.Final;
 
-    internal Tile With(RewardBase reward) => this with { Data = Data with { Reward = reward } };
+    public Tile With(RewardBase reward) => this with { Data = Data with { Reward = reward } };
 }
 
 /// <summary>The board: hexagons in columns, the odd ones half a cell higher. Balls fall from row 0.</summary>

@@ -106,10 +106,13 @@ public sealed partial class PachinkoEventWindow : RollEventWindow<Microtransacti
         return starts;
     }
 
+    /// <summary>The tiles hold what will arrive from each.</summary>
     (List<BallPath> Paths, List<RewardBase> Rewards) Predict(MicrotransactionEventPachinkoRollCommand command)
     {
         var paths = Rule.Roll(Record, Profile._id, Set, command.StartPoint, command.GoldRoll, command.RollCount);
-        return (paths, Ui.Player.AsReceived(paths.SelectMany(Rule.GetRewards)));
+        var rewards = Ui.Player.AsReceived(paths.SelectMany(Rule.GetRewards));
+        var next = new Queue<RewardBase>(rewards);
+        return (paths.ConvertAll(path => path.ConvertAll(tile => tile.GivesReward ? tile.With(next.Dequeue()) : tile)), rewards);
     }
 
     async Task ShowDrop(List<BallPath> paths, List<RewardBase> rewards)
@@ -117,6 +120,8 @@ public sealed partial class PachinkoEventWindow : RollEventWindow<Microtransacti
         await flights.Drop(paths, Showing);
         await Showing.Delay(EndDelay);
         await Windows.Show<RewardsWindow, List<RewardBase>>(rewards);
+        // Somebody may have come, and would bring fragments the next time.
+        grid.SetField(BuildField());
     }
 
     void OpenRefreshWindow()
@@ -133,5 +138,7 @@ public sealed partial class PachinkoEventWindow : RollEventWindow<Microtransacti
         IsBusy = false;
     }
 
-    MicrotransactionEventPachinkoField BuildField() => Rule.BuildField(Record, Profile._id, Set);
+    /// <summary>With the prizes as they would arrive now.</summary>
+    MicrotransactionEventPachinkoField BuildField() => new(Rule.BuildField(Record, Profile._id, Set).Tiles.Values
+        .Select(tile => tile.Data.Reward is { } reward ? tile.With(Ui.Player.AsReceived(reward)) : tile));
 }
