@@ -49,9 +49,12 @@ public sealed class EmbassyTests : EmbassyTest
         Assert.False(IsShown<UpgradeAmbassadorWindow>());
         Assert.False(Sees("EmbassyGraduateWindow/goToUnion"));
         Keep("graduate");
+        var earning = All<UIButton>().Single(button => button.Name == "showEarningContainer");
+        Tap(earning);
         Press(Key.Escape);
         Assert.Contains(group[1].Name, Text("EmbassyGraduateWindow/card"));
-        Tap(All<UIButton>().Single(button => button.Name == "showEarningContainer"));
+        Assert.Null(Get<Tooltips>().Find<TextTooltipView>());
+        Tap(earning);
         Keep("breakdown");
         Tap("EmbassyGraduateWindow/goToUnion");
         Assert.IsType<UnionWindow>(TopWindow);

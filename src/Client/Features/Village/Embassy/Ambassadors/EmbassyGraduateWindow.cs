@@ -31,6 +31,8 @@ public sealed partial class EmbassyGraduateWindow(GameUi ui, Tooltips tooltips) 
 
     void Init(int shown)
     {
+        // A key leads on without any press.
+        Life.Start(() => tooltips.HideAllTooltips());
         index = shown;
         (goToUnion.Active, nextButton.Active) = (IsLast, !IsLast);
         card.Greet(Ambassador, "cheer");
