@@ -46,6 +46,23 @@ public class HomePopupTests : PlayedGame
     }
 
     [Fact]
+    public void Whoever_is_led_home_finds_nothing_over_the_way()
+    {
+        Register(Saying(HomePopup.ThreeDaysBundle));
+        Start(Sample.Veteran);
+        CloseAll();
+        Show<CityMainWindow>(hideOtherWindows: true);
+        Sleep(interval);
+        Get<QuestGoToController>().Lead(new("main_window_shop_buy_item_only_go_to", "1", ""));
+        Until(() => TopWindow is HomeMainWindow { IsAtRest: true });
+        Wait(0.5);
+        Assert.IsType<HomeMainWindow>(TopWindow);
+        Assert.NotNull(Get<QuestGoToController>().PointsAt);
+        Wait(QuestGoToController.PingLifetime);
+        Assert.Equal(["ThreeDaysBundle"], ComeBack(after: TimeSpan.Zero));
+    }
+
+    [Fact]
     public void Nothing_comes_before_the_unlock()
     {
         Register(Saying(HomePopup.LoginBonus));

@@ -38,8 +38,11 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     /// <summary>Also no hint of the game's own accord, for as long as any tutorial runs.</summary>
     public bool LetsPopUpCome => !tutorial.IsAnyTutorialRunning;
 
-    /// <summary>A scene is tapped on, and the next tap would hit what an offer sells: after one, none opens before the next visit.</summary>
-    public bool LetsOfferCome => LetsPopUpCome && !hasHadScene;
+    /// <summary>
+    /// A scene is tapped on, and the next tap would hit what an offer sells: after one, none opens before the next visit. Nor does one
+    /// open over a way that the player has asked for.
+    /// </summary>
+    public bool LetsOfferCome => LetsPopUpCome && LetsGuidePoint && !hasHadScene;
 
     public bool IsOnGreatMoment => windows.Value.LastOpenedWindow is { IsGreatMoment: true };
 
