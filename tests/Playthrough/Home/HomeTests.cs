@@ -21,6 +21,8 @@ public class HomeTests : PlayedGame
         Tap("HomeMainWindow/hideCircleButtonsBtn");
         Assert.Equal(all.Take(HomeMainWindow.CircleButtonsMinCount), CircleIds);
         Keep("folded");
+        Find<HomeTile>("HomeMainWindow/familyBtn").Greet();
+        Keep("greeted", after: 0.3);
         Tap("HomeMainWindow/unhideCircleButtonsBtn");
         Assert.Equal(all, CircleIds);
     }

@@ -12,7 +12,7 @@ public sealed class Opening : Node
     public Opening(string name, float above)
     {
         BlocksPointer = false;
-        Add(light, (ribbon = new(name, TitleRibbon.Teal, 340, textSize: 84)).AtCenter(0, above));
+        Add(light, (ribbon = new(name, TitleRibbon.Teal, 340, textSize: 80)).AtCenter(0, above));
         this.AtCenter().Floating();
     }
 
