@@ -147,16 +147,20 @@ public sealed class FirstTutorialTests : PlayedTutorials
     [Fact]
     public void Whoever_has_joined_is_introduced_after_their_scene_in_a_later_start_too()
     {
-        Start((profile, rules) =>
+        Start((profile, _) =>
         {
-            profile.Tutorial.TutorialProgress.Remove("seen_meet_linh");
-            rules.RewardsApplier.ApplyRewards(profile, new RewardBase(RewardType.Fellow, "linh", 1), new ProduceGoldCommand());
+            profile.Tutorial.TutorialProgress.Remove("seen_meet_joren");
+            profile.Profile.PlayerRank = 3;
         });
+        Show<ProfileNewFellowsWindow>();
+        Tap(All<UIButton>(nameof(ProfileNewFellowsWindow)).First(button => button.Name == "getButton"));
+        Until(() => Get<DialogueStepInfoProvider>().IsDialogActive);
+        Restart();
         Until(() => Get<DialogueStepInfoProvider>().IsDialogActive);
 
         Host.Tap("DialogueWindow/SkipButton");
 
-        Until(() => TopWindow is FellowNewWindow { Data.Id: "linh" });
+        Until(() => TopWindow is FellowNewWindow { Data.Id: "joren" });
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Velmorin.Client.Ui;
 /// Whoever joins or moves in is introduced with a card of their own, and with the scenes that belong to it. A reward, a scene that is
 /// due and a walk may bring the same person, also in different starts of the game: the first of them introduces, the others don't.
 /// </summary>
-public sealed class Introductions(GameUi ui, GameProfileProvider account, PlayerPrefsWrapper prefs)
+public sealed class Introductions(GameUi ui, GameProfileProvider account, PlayerPrefsWrapper prefs, ScopeNode scope)
 {
     string Key => account.UserId + "Introduced";
 
@@ -54,7 +54,8 @@ public sealed class Introductions(GameUi ui, GameProfileProvider account, Player
     /// <summary>The card alone, for whoever has told the rest.</summary>
     public Task ShowCard<TDoor>(string id, TDoor card) where TDoor : IDoorRequest
     {
-        if (Known.Contains(id)) return Task.CompletedTask;
+        // The end of the game also ends a scene, which then comes again, and its card with it.
+        if (!scope.ActiveInTree || Known.Contains(id)) return Task.CompletedTask;
         Known = Known.Append(id);
         return ui.Open(card);
     }
