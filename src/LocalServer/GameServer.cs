@@ -133,7 +133,5 @@ public sealed class GameServer : IDisposable
 public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause)
 {
     /// <summary>Once there is room on the disk, the same start succeeds.</summary>
-    public bool LacksRoom => InnerException is SqliteException fault
-        // The second when there is none even for the small file that SQLite makes first.
-        && (fault.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL || fault.SqliteExtendedErrorCode == SQLitePCL.raw.SQLITE_IOERR_SHMSIZE);
+    public bool LacksRoom => InnerException is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL };
 }

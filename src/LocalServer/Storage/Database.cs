@@ -15,6 +15,8 @@ public sealed class Database : IDisposable
 
     internal Database(string path) : this(new SqliteConnectionStringBuilder { DataSource = path })
     {
+        // So the index of the log lies in memory. In a mapped file, a full disk can end the program when it writes there.
+        Execute($"PRAGMA locking_mode = EXCLUSIVE");
     }
 
     Database(SqliteConnectionStringBuilder file)
