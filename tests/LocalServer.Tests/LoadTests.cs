@@ -68,15 +68,19 @@ public sealed class LoadTests : IDisposable
     }
 
     [Fact]
-    public void A_device_that_has_lost_its_settings_hears_on_which_server_its_player_lives()
+    public void A_device_that_has_lost_its_settings_hears_on_which_server_its_player_has_played_last()
     {
         var (player, logins) = (test.NewPlayer("AME-2"), test.Server.Feature<ProfileLoad>());
         test.NewPlayer("AME-1");
 
         Assert.Equal("AME-2", logins.LeadToOnlyPlayer(player.LoginId));
         Assert.Equal(player.Profile._id, test.Again(player).Profile._id);
+        test.Clock.Advance(TimeSpan.FromHours(1));
         new ScriptedPlayer(test.Server, player.LoginId, "EUR-1").Load();
-        Assert.Null(logins.LeadToOnlyPlayer(player.LoginId));
+        Assert.Equal("EUR-1", logins.LeadToOnlyPlayer(player.LoginId));
+        test.Clock.Advance(TimeSpan.FromHours(1));
+        test.Again(player).Run(new ChangeNameProfileCommand { NewName = "Mira" });
+        Assert.Equal("AME-2", logins.LeadToOnlyPlayer(player.LoginId));
     }
 
     [Fact]

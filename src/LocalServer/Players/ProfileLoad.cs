@@ -27,14 +27,15 @@ public sealed class ProfileLoad(GameServer server) : ServerFeature(server)
     });
 
     /// <summary>
-    /// For a device that has lost its settings: gives the name of the server on which its player lives, if it is one alone. If its id leads
-    /// nowhere and one player alone lives here, it leads to them from now on, and what they had before opens nothing any more. Only the program
-    /// that owns the database may ask this: no request proves that much.
+    /// For a device that has lost its settings: gives the name of the server on which its player has played last. If its id leads nowhere
+    /// and one player alone lives here, it leads to them from now on, and what they had before opens nothing any more. Only the program that
+    /// owns the database may ask this: no request proves that much.
     /// </summary>
     public string? LeadToOnlyPlayer(string id) => Server.Run(() =>
     {
-        var homes = Db.All($"SELECT server FROM logins WHERE login_digest = {Device(id)}", row => row.GetString(0));
-        if (homes.Count > 0) return homes is [var home] ? home : null;
+        var homes = Db.All($"SELECT server FROM logins LEFT JOIN sessions USING (player_id) WHERE login_digest = {Device(id)} ORDER BY seen_at DESC",
+            row => row.GetString(0));
+        if (homes.Count > 0) return homes[0];
         if (Db.All($"SELECT id FROM profiles LIMIT 2", row => row.GetGuid(0)) is not [var only]) return null;
         var profile = Server.Profiles.Find(only)!;
         var guest = profile.Profile.QuilloraRawUserId ?? "";
