@@ -56,7 +56,7 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
         var torn = tables;
         try
         {
-            using var damaged = new Database(path);
+            using var damaged = OpenDamaged();
             torn = tables.FindAll(table => !TakeOver(table, damaged, database));
         }
         catch (SqliteException fault) when (DatabaseFile.IsDamage(fault))
@@ -119,6 +119,22 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
             {
                 return null;
             }
+        }
+    }
+
+    /// <summary>Without its log, if the disk can't read that: nearly all stands in the file itself.</summary>
+    Database OpenDamaged()
+    {
+        var database = new Database(path);
+        try
+        {
+            Schema.TablesOf(database);
+            return database;
+        }
+        catch (SqliteException fault) when (DatabaseFile.IsDamage(fault))
+        {
+            database.Dispose();
+            return Database.OnlyRead(path);
         }
     }
 
