@@ -14,6 +14,8 @@ sealed class DatabaseCopies(string path, GameServerOptions options)
     IEnumerable<string> NewestFirst =>
         Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path) + Mark + "*").Where(copy => TimeOf(copy) is not null).OrderDescending(StringComparer.Ordinal);
 
+    public bool Exist => NewestFirst.Any();
+
     /// <summary>When it was made; null when its name doesn't say.</summary>
     public static DateTime? TimeOf(string copy) =>
         DateTime.TryParseExact(copy.Split(Mark)[^1], TimeFormat, CultureInfo.InvariantCulture, 0, out var time) ? time : null;

@@ -105,7 +105,7 @@ public static class DatabaseFile
 
     static string? FindDamage(string path, long length, Schema schema, DatabaseCopies copies)
     {
-        if (length == 0) return copies.FindMore([]) is null && copies.FindTornNewest() is null ? null : "it is empty";
+        if (length == 0) return copies.Exist ? "it is empty" : null;
         try
         {
             using var database = new Database(path);
