@@ -123,6 +123,25 @@ public sealed class AttentionTests : PlayedTutorials
         }
     }
 
+    [Fact]
+    public void Whose_card_is_there_has_no_second_scene_however_the_game_ends()
+    {
+        Start((profile, rules) =>
+        {
+            profile.Tutorial.TutorialProgress.Remove("seen_meet_linh");
+            rules.RewardsApplier.ApplyRewards(profile, new RewardBase(RewardType.Fellow, "linh", 1), new ProduceGoldCommand());
+        });
+        Until(() => Scene == "meet_linh", 1);
+        Tap("DialogueWindow/SkipButton");
+        Until(() => TopWindow is FellowNewWindow { IsAtRest: true }, 1);
+
+        Kill();
+        Launch();
+        SetSail();
+        Wait(1);
+        Assert.IsType<VillageMainUIWindow>(TopWindow);
+    }
+
     void ComeToTown()
     {
         Show<FellowCollectionWindow>(hideOtherWindows: true);

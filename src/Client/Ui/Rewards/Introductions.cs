@@ -57,6 +57,8 @@ public sealed class Introductions(GameUi ui, GameProfileProvider account, Player
         // The end of the game also ends a scene, which then comes again, and its card with it.
         if (!scope.ActiveInTree || Known.Contains(id)) return Task.CompletedTask;
         Known = Known.Append(id);
+        // Or the scene could come once more, without its card.
+        account.SendNow();
         return ui.Open(card);
     }
 }
