@@ -97,6 +97,19 @@ public sealed class StageWindowTests : VoyageTest
         Assert.False(window.IsSailingByItself);
     }
 
+    [Fact]
+    public void Rewards_that_come_by_themselves_do_not_wait_until_the_ship_stops()
+    {
+        var window = Board(Sample.FirstHour);
+        SetCount("gold", 1_000_000_000_000);
+        Tap("StageWindow/autoModeCheckBox");
+        Tap(Go);
+        Wait(1);
+        Get<GameUi>().ShowGainsInTurn([new(RewardType.Resource, "gems", 5)]);
+        Until(IsShown<RewardsWindow>, 2);
+        Assert.True(window.IsSailingByItself);
+    }
+
     [Theory]
     [InlineData(100, 0, 0, true, 0, 0)]
     [InlineData(85, 5, 5, true, 0, 1)]

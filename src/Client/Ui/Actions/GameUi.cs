@@ -75,6 +75,7 @@ public sealed class GameUi(Player player, WindowManager windows, LocalizationMan
         Attention.RewardsInTurn++;
         try
         {
+            await scope.Life.Delay(Attention.SecondsBeforeScene);
             await scope.Game.Frame.Until(() => Attention.LetsRewardsCome && !KeepsGainsSecret && !windows.IsWindowShown<RewardsWindow>(), scope.Life);
             await ShowRewards(rewards);
         }

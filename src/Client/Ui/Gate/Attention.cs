@@ -20,7 +20,10 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     /// <summary>It is greeted only once, so it waits until nothing else is celebrated or about to come.</summary>
     public bool LetsTabOpen => !IsOnCelebration && windows.Value.HasArrived;
 
-    /// <summary>A scene covers everything: so long it waits, until what was won before it has been seen.</summary>
+    /// <summary>
+    /// A scene covers everything, and so do rewards that come by themselves: so long they wait, until what was won before has been seen.
+    /// Not for what is won after that, or a ship that sails by itself would hold them up until it stops.
+    /// </summary>
     public double SecondsBeforeScene => Math.Max(0, celebrationEnd - game.Clocks.Game);
 
     /// <summary>A part of the story that can come at any time leaves some play after the last.</summary>
@@ -56,7 +59,7 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     /// What comes by itself waits until the screen is at rest: by then a scene that is due there has begun. It also waits for a lesson
     /// that is being given, but for none that waits itself: that can be as long as the player likes.
     /// </summary>
-    public bool LetsRewardsCome => LetsTabOpen && windows.Value.LastOpenedWindow is { IsAtRest: true, IsGreatMoment: false } && !tutorial.IsAnyLessonGiven;
+    public bool LetsRewardsCome => windows.Value.HasArrived && windows.Value.LastOpenedWindow is { IsAtRest: true, IsGreatMoment: false } && !tutorial.IsAnyLessonGiven;
 
     /// <summary>So many wait to be shown, or are: pop-ups come after them.</summary>
     public int RewardsInTurn { get; set; }
