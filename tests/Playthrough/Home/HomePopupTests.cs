@@ -63,6 +63,16 @@ public class HomePopupTests : PlayedGame
     }
 
     [Fact]
+    public void Whoever_leaves_before_anything_has_come_has_it_at_the_next_visit()
+    {
+        Register(Saying(HomePopup.LoginBonus));
+        Start(profile => profile.Profile.PlayerRank = 6);
+        _ = Windows.Show<HomeMainWindow>(hideOtherWindows: true);
+        Wait(0.2);
+        Assert.Equal(["LoginBonus"], ComeBack(after: TimeSpan.Zero));
+    }
+
+    [Fact]
     public void Nothing_comes_before_the_unlock()
     {
         Register(Saying(HomePopup.LoginBonus));

@@ -20,6 +20,7 @@ public sealed class LessonTests : PlayedTutorials
         Learn("t_chat", () =>
         {
             Show<HomeMainWindow>(hideOtherWindows: true);
+            for (Wait(0.5); TopWindow is not HomeMainWindow; Wait(0.5)) Press(Key.Escape);
             Tap("HomeMainWindow/storyBtn");
             return TopWindow!;
         });

@@ -30,8 +30,8 @@ public sealed class WindowsPushService(Player player, Attention attention, Event
         {
             foreach (var step in steps.Where(step => !shownSessionPopups.Contains(step.Kind)))
             {
-                if (run.Budget < 1 || run.InterruptedByFeatureEnter || !await run.HostIsBack()) return;
-                if (!attention.LetsOfferCome)
+                if (run.Budget < 1 || run.InterruptedByFeatureEnter) return;
+                if (!await run.HostIsBack() || !attention.LetsOfferCome)
                 {
                     // If nothing has come so far, it comes at the next visit.
                     if (run.Budget == player.Constants.windows_push_limit) lastPushTime.Remove(run.HostWindowName);
