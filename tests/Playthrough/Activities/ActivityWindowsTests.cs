@@ -142,8 +142,6 @@ public sealed class ActivityWindowsTests : PlayedGame
 
         Show<HomeMainWindow>();
         Assert.Equal(["resource,basic_earning_card,2"], this.CloseRewards());
-        // Whoever plays on reaches nothing more.
-        Change(profile => profile.QuestsData.AddQuestProgressByType("hire_employees", 150));
         Assert.False(Get<RankingRushAtHome>().RushButton()!.HasDot);
 
         Give("embassy_tasks_points_resource", 200);

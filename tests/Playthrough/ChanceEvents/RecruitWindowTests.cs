@@ -1,3 +1,5 @@
+using Microsoft.Extensions.DependencyInjection.Extensions;
+
 namespace Velmorin.Playthrough;
 
 public sealed class RecruitWindowTests : EventScreenTest<RecruitEventWindow>
@@ -35,6 +37,22 @@ public sealed class RecruitWindowTests : EventScreenTest<RecruitEventWindow>
         Assert.Null(Get<GameUi>().FindRun(Activity));
         this.CloseRewards();
         Until(() => !IsShown<RecruitEventWindow>(), 2);
+    }
+
+    [Fact]
+    public void The_last_passes_reach_goals_also_once_the_show_is_over()
+    {
+        Services = services => services.RemoveAll<HomePopupStep>();
+        Enter(Activity, 11);
+        Sleep(Get<GameUi>().FindRun(Activity)!.EndOfPlay - Player.Now + TimeSpan.FromMinutes(1));
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        this.OpenHub(Activity);
+        Tap("MicrotransactionEventsWindow/enterButton");
+        Tap(Screen + "summonX10");
+        this.CloseRewards();
+
+        Show<HomeMainWindow>(hideOtherWindows: true);
+        Assert.Equal(["resource,mt_event_resource_recruit,1", "resource,gems,40"], this.CloseRewards());
     }
 
     [Fact]

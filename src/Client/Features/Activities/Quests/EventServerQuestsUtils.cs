@@ -24,18 +24,11 @@ public sealed class EventServerQuestsUtils(Player player, ServerActivities serve
         return paid.Count > 0 ? paid : null;
     }
 
-    /// <summary>The same for all events that are in their claim phase. What hasn't been reached by then can't be any more.</summary>
+    /// <summary>The same for all events that are in their claim phase.</summary>
     public List<RewardBase> ClaimAfterPlay()
     {
-        List<RewardBase> paid = [];
         var list = server.List;
-        foreach (var name in list.Running.Where(list.IsInClaimPhase).Select(run => list.RowOf(run)!.activity_name))
-        {
-            // Points that are paid may reach a goal in turn.
-            while (CheckActivitiesQuestsProgress(name) is { } rewards) paid.AddRange(rewards);
-            if (player.UnclaimedQuests(name).Any(quest => quest.ServerDataData.RepeatCount == 0)) player.Execute(new FinishActivitiesQuestsCommand { ActivityNames = [name] });
-        }
-        return paid;
+        return [.. list.Running.Where(list.IsInClaimPhase).SelectMany(run => CheckActivitiesQuestsProgress(list.RowOf(run)!.activity_name) ?? [])];
     }
 
     /// <summary>The dot of an event's button. A group of ranking rushes stands for whichever of them runs.</summary>
