@@ -53,12 +53,13 @@ public class HomePopupTests : PlayedGame
         CloseAll();
         Show<CityMainWindow>(hideOtherWindows: true);
         Sleep(interval);
-        Get<QuestGoToController>().Lead(new("main_window_shop_buy_item_only_go_to", "1", ""));
+        Get<QuestGoToController>().Lead(new("reach_rank_total", "99", ""), isDone: () => false);
         Until(() => TopWindow is HomeMainWindow { IsAtRest: true });
         Wait(0.5);
         Assert.IsType<HomeMainWindow>(TopWindow);
         Assert.NotNull(Get<QuestGoToController>().PointsAt);
         Wait(QuestGoToController.PingLifetime);
+        // The pointer stays until the quest is done, which can take days.
         Assert.Equal(["ThreeDaysBundle"], ComeBack(after: TimeSpan.Zero));
     }
 

@@ -11,6 +11,7 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     const double SecondsOfPlay = 45;
 
     double celebrationEnd;
+    double wayEnd;
     double storyEnd = double.NegativeInfinity;
     bool hasHadScene;
 
@@ -43,9 +44,9 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
 
     /// <summary>
     /// A scene is tapped on, and the next tap would hit what an offer sells: after one, none opens before the next visit. Nor does one
-    /// open over a way that the player has asked for.
+    /// open over a way that the player has just asked for; the pointer at its end may stay for days.
     /// </summary>
-    public bool LetsOfferCome => LetsPopUpCome && LetsGuidePoint && !hasHadScene;
+    public bool LetsOfferCome => LetsPopUpCome && !hasHadScene && game.Clocks.Game >= wayEnd;
 
     public bool IsOnGreatMoment => windows.Value.LastOpenedWindow is { IsGreatMoment: true };
 
@@ -71,6 +72,9 @@ public sealed class Attention(Game game, Lazy<WindowManager> windows, ITutorialM
     public void EndScene() => hasHadScene = true;
 
     public void EndStory() => storyEnd = game.Clocks.Game;
+
+    /// <summary>The player is being led, and looks for the pointer for so long.</summary>
+    public void Lead(double seconds) => wayEnd = game.Clocks.Game + seconds;
 
     /// <summary>Several may be celebrated side by side.</summary>
     public void Celebrate(double seconds) => celebrationEnd = Math.Max(celebrationEnd, game.Clocks.Game + seconds);

@@ -147,6 +147,7 @@ public sealed class QuestGoToController : Node, ILateUpdates
     {
         var control = PointsAt;
         attention.Way = control ?? (IsOnTheWay ? this : null);
+        if (IsOnTheWay) attention.Lead(PingLifetime);
         if (control is not null) ping.PointAt(control);
         ping.IsShown = control is not null && !attention.IsOnCelebration;
     }
