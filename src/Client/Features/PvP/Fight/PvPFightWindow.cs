@@ -21,6 +21,9 @@ public sealed partial class PvPFightWindow(GameUi ui, PvPRepositoriesCollection 
     Lifetime duel = Lifetime.Over;
     Tween? step;
 
+    /// <summary>It goes on by itself, and whatever lay over it would hide who wins.</summary>
+    public override bool IsGreatMoment => true;
+
     public double GetAnimationDuration => speedCheckBox.State ? AnimationDuration / Faster : AnimationDuration;
 
     protected override void OnCreated() => skipButton.SetOnClickAction(FinishFight);
