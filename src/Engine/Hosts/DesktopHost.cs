@@ -56,6 +56,10 @@ public sealed class DesktopHost : IHost, IDisposable
     readonly MouseCursors cursors = new();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly TaskCompletionSource lastFrameEnded = new();
+
+    /// <summary>Kept beyond the last frame: a terminal that closes asks twice, and the settings are saved in between.</summary>
+    readonly List<PosixSignalRegistration> signals = [];
+
     volatile bool quit;
     bool isInFrame;
     bool hidden;
@@ -164,9 +168,7 @@ public sealed class DesktopHost : IHost, IDisposable
     public void Run(Func<Task>? lastWork = null)
     {
         // Asked to end by the system or by Ctrl+C, the game ends as if the player had closed its window.
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
-        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndWell);
+        signals.AddRange(new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, EndWell)));
         if (WaylandServer.IsUsed) new Thread(() => OutliveDesktop(lastWork)) { IsBackground = true }.Start();
         surface.Show();
         FitView();
@@ -395,5 +397,6 @@ public sealed class DesktopHost : IHost, IDisposable
         SynchronizationContext.SetSynchronizationContext(before);
         // SDL would say goodbye to a server that has gone, and Xlib end the program for that.
         if (!XServer.HasGone) SDL_Quit();
+        signals.ForEach(signal => signal.Dispose());
     }
 }
