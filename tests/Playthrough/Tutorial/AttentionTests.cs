@@ -28,6 +28,24 @@ public sealed class AttentionTests : PlayedTutorials
     }
 
     [Fact]
+    public void After_a_celebration_the_guide_does_not_come_back_with_what_she_said_before()
+    {
+        StartLesson();
+        RunAs("guide", Step(1, [Says("#tut_farm", hideAfter: false)], When(2, "built")), Step(2, [Says("#tut_free")], When(3, "never")), Step(3, []));
+        Wait(2);
+        Get<Attention>().Celebrate(1);
+        Tutorials.Trigger("built");
+        Wait(0.5);
+
+        for (var time = 0.0; time < 1.5; time += Host.FrameTime)
+        {
+            Host.Step();
+            Assert.False(View.Alpha > 0 && View.TextBubble.Find<Label>() is { VisibleCharacters: > 0 } words && words.Text == Said("#tut_farm"), $"{time}");
+        }
+        Assert.Equal(Said("#tut_free"), View.TextBubble.Find<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_scene_waits_until_the_reward_has_been_seen_and_no_quick_tap_gets_ahead_of_it()
     {
         Start((profile, _) =>

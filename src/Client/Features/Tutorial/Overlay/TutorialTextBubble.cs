@@ -19,11 +19,13 @@ public sealed class TutorialTextBubble : TutorialMarker
     readonly Label text = new(words);
     readonly Node imageContainer = new() { Active = false };
     [Unnamed] readonly AddressableImageAndTextureLoader imageLoader = new();
+    readonly Attention attention;
     Tween? reveal;
     bool popsIn;
 
-    public TutorialTextBubble()
+    public TutorialTextBubble(Attention attention)
     {
+        this.attention = attention;
         TakesPointer = true;
         imageContainer.Add(new Shape(disc).Fill(), new Node { imageLoader.AtBottom(-4, 216, 216) }.Fill(7).Clipped(98));
         var panel = new Column { Width = PanelWidth, MinHeight = 210, Padding = new(44, 50, 44, 32), Spread = Spread.Center };
@@ -48,8 +50,8 @@ public sealed class TutorialTextBubble : TutorialMarker
         // Before the wait, or a Close in this frame could not stop it.
         var token = ResetCancellationToken();
         await Quietly(Game.Frame.Next(token));
-        // While nobody would see her, she waits with what is new.
-        if (isOn) await Quietly(Game.Frame.Until(() => Parent!.Alpha == 1, token));
+        // While nobody would hear her, she waits with what is new. She doesn't come back with what is old.
+        if (isOn) await Quietly(Game.Frame.Until(() => !attention.IsOnCelebration && Parent!.Alpha is 0 or 1, token));
         if (token.IsCancellationRequested || (isOn && !await TakePlace(tutorialPosition, token))) return;
         if (isOn)
         {

@@ -11,7 +11,7 @@ public sealed class TutorialView : Node, ILateUpdates
 
     public TutorialView(InputGate inputGate, ITutorialModule tutorial, Attention attention)
     {
-        (Name, InputGate, ClickToContinue, this.attention) = (nameof(TutorialView), inputGate, new(tutorial), attention);
+        (Name, InputGate, ClickToContinue, TextBubble, this.attention) = (nameof(TutorialView), inputGate, new(tutorial), new(attention), attention);
         Add(Fade.Fill(), ClickToContinue.Fill(), TextBubble, tapHint.AtBottomLeft(0, 0), Ping);
         tapHint.Pivot = new(1, 0.5f);
     }
@@ -20,7 +20,7 @@ public sealed class TutorialView : Node, ILateUpdates
 
     public TutorialClickToContinue ClickToContinue { get; }
 
-    public TutorialTextBubble TextBubble { get; } = new();
+    public TutorialTextBubble TextBubble { get; }
 
     public TutorialPing Ping { get; } = new();
 
