@@ -80,6 +80,20 @@ public sealed class EffectTests : UiTest
     }
 
     [Fact]
+    public void The_pointers_arrow_leaves_the_way_out_free()
+    {
+        var window = Host.Run(() => Windows.Show<Simple>());
+        var (button, back) = (new Node().At(900, 500, 120, 120), Buttons.Back().At(918, 380));
+        var pointer = new PointerView();
+        window.Add(button, back, new Node { pointer }.Fill());
+        Host.Step();
+
+        pointer.PointAt(button);
+        Host.StepSeconds(0.5);
+        Assert.Equal(180, pointer.Find<Picture>()!.Rotation);
+    }
+
+    [Fact]
     public void The_pointers_arrow_keeps_off_the_tabs_though_words_are_all_around()
     {
         var window = Host.Run(() => Windows.Show<Simple>());

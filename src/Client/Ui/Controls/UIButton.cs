@@ -95,7 +95,13 @@ public partial class UIButton : Node, IUpdates
     public void RemoveClickTutorialTrigger(string name) => clickTutorialTriggers.RemoveAll(t => t.Name == name);
 
     /// <summary>A click closes the window around the button.</summary>
-    public UIButton HidesWindow() => OnWindow(static w => w.HideWindow());
+    public UIButton HidesWindow()
+    {
+        IsWayOut = true;
+        return OnWindow(static w => w.HideWindow());
+    }
+
+    public bool IsWayOut { get; private set; }
 
     /// <summary>A click opens the text that explains the window around the button.</summary>
     public UIButton ShowsWindowInfo() => OnWindow(static w => w.ShowWindowInfo());

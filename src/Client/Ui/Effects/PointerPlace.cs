@@ -1,6 +1,6 @@
 namespace Velmorin.Client.Ui;
 
-/// <summary>How a pointer stands at a thing: the arrow on the first side where it hides no word, the rings where they cross none.</summary>
+/// <summary>How a pointer stands at a thing: the arrow on the first side where it hides no word and no way out, the rings where they cross none.</summary>
 sealed class PointerPlace
 {
     const float LeastGap = 26, LargestGap = 140;
@@ -102,6 +102,7 @@ sealed class PointerPlace
             var corner = label.CornerOf(lines);
             words.Add(AreaOf(label, new(corner.X, label.Size.Y - corner.Y - lines.Height), new(corner.X + lines.Width, label.Size.Y - corner.Y)));
         }
+        else if (node is UIButton { IsWayOut: true } && node != thing) words.Add(AreaOf(node, default, node.Size));
         // Between two tabs it would seem to mean one of them.
         else if (node is MainTabBar && thing?.FindAbove<MainTabBar>() != node)
         {
