@@ -85,7 +85,8 @@ public sealed class EffectTests : UiTest
         var window = Host.Run(() => Windows.Show<Simple>());
         var (button, back) = (new Node().At(900, 500, 120, 120), Buttons.Back().At(918, 380));
         var pointer = new PointerView();
-        window.Add(button, back, new Node { pointer }.Fill());
+        // A tap beside it would close the window too.
+        window.Add(new UIButton().HidesWindow().Fill(), button, back, new Node { pointer }.Fill());
         Host.Step();
 
         pointer.PointAt(button);

@@ -102,7 +102,8 @@ sealed class PointerPlace
             var corner = label.CornerOf(lines);
             words.Add(AreaOf(label, new(corner.X, label.Size.Y - corner.Y - lines.Height), new(corner.X + lines.Width, label.Size.Y - corner.Y)));
         }
-        else if (node is UIButton { IsWayOut: true } && node != thing) words.Add(AreaOf(node, default, node.Size));
+        // The pointer may mean this very one, and all that lies around a panel can be one too.
+        else if (node is UIButton { IsWayOut: true } && AreaOf(node, default, node.Size) is var way && !way.Contains(point.X, point.Y)) words.Add(way);
         // Between two tabs it would seem to mean one of them.
         else if (node is MainTabBar && thing?.FindAbove<MainTabBar>() != node)
         {
