@@ -33,6 +33,16 @@ public sealed class ShortageWayTests : PlayedGame
     }
 
     [Fact]
+    public void A_chest_that_was_emptied_today_is_no_place()
+    {
+        Start(Sample.Veteran, (profile, _) => profile.Resources.Resources.Remove("choice_box"));
+        Sleep(TimeSpan.FromDays(1));
+        var before = WaysTo("gems");
+        Execute(new ProfileClaimDailyRewardCommand());
+        Assert.Equal(["#resource_source_daily_rank_reward"], before.Except(WaysTo("gems")));
+    }
+
+    [Fact]
     public void An_event_whose_quests_are_all_paid_is_no_place_for_its_tickets()
     {
         Start(Sample.Veteran);

@@ -25,9 +25,12 @@ public sealed partial class ContentCheck
         Resource(id);
         id = FillIn(id);
         id = sheets["Resources"].Rows.FirstOrDefault(row => row.Text("alias") == id)?.Text("id") ?? id;
-        var items = sheets["Resources"].Rows.Where(row => row.Text("exchange_id").Split(';', ',').Any(part => CutAt(part, ':').Before == id));
-        Need(items.Select(item => item.Text("id")).Append(id).Any(Column("ResourcesGoTo", "resource_id").Contains), $"nothing leads to {id}");
+        Need(ItemsFor(id).Append(id).Any(Column("ResourcesGoTo", "resource_id").Contains), $"nothing leads to {id}");
     }
+
+    /// <summary>What turns into it when it is used.</summary>
+    IEnumerable<string> ItemsFor(string id) => sheets["Resources"].Rows
+        .Where(row => row.Text("exchange_id").Split(';', ',').Any(part => CutAt(part, ':').Before == id)).Select(row => row.Text("id"));
 
     /// <param name="page">Of an event's bundles; empty for those in the bank.</param>
     void Place(string place, string page, string resource)
@@ -35,7 +38,7 @@ public sealed partial class ContentCheck
         if (place == "bundles_only_go_to" && page.Length > 0)
             Need(SoldOn(page).Contains(resource), $"{page} doesn't sell {resource}");
         else
-            Need(!Places.TryGetValue(place, out var given) || given.Contains(resource), $"{place} doesn't give {resource}");
+            Need(!Places.TryGetValue(place, out var given) || ItemsFor(resource).Append(resource).Any(given.Contains), $"{place} doesn't give {resource}");
     }
 
     HashSet<string> SoldOn(string page)
