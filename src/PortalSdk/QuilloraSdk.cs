@@ -92,11 +92,11 @@ public sealed class QuilloraSdk
     public Task<string?> LoginGuestAsync(string deviceId) => auth.LoginGuestAsync(deviceId, CancellationToken.None);
 
     /// <summary>Null when the login page's popup was blocked.</summary>
-    public Task<AuthSession?> LoginOpenIdAsync() => auth.LoginOpenIdAsync(loginTime, CancellationToken.None);
+    public Task<AuthSession?> LoginOpenIdAsync(CancellationToken ct = default) => auth.LoginOpenIdAsync(loginTime, ct);
 
     /// <summary>Null when the linking page's popup was blocked.</summary>
-    public Task<AuthSession?> LinkGuestAsync(string deviceId) =>
-        auth.LinkGuestAsync(deviceId, loginTime, CancellationToken.None);
+    public Task<AuthSession?> LinkGuestAsync(string deviceId, CancellationToken ct = default) =>
+        auth.LinkGuestAsync(deviceId, loginTime, ct);
 
     /// <summary>For a page that was still open when its login ended because the player had come back to the game.</summary>
     public Task<AuthSession> AwaitLoginPageAsync(CancellationToken ct) => auth.AwaitLoginPageAsync(loginTime, ct);

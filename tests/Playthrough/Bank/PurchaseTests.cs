@@ -146,6 +146,23 @@ public class PurchaseTests : BankTest
         Assert.Equal(pages, Host.Browser.Opened.Count);
     }
 
+    [Fact]
+    public void A_sign_in_that_ends_after_setting_sail_takes_no_purchase_away()
+    {
+        Launch();
+        Settle();
+        Tap("LoadingScreenUIWindow/emailLoginGameButton");
+        SetSail();
+        PortalVisitor.Submit(Server, Assert.Single(Host.Browser.Opened), ("name", "Mira"));
+
+        OpenGems();
+        var gems = GemsOfPack(0).Digits();
+        Tap(ButtonsNamed("button")[0]);
+        PayInBrowser();
+
+        Assert.Equal([("gems", gems)], TakeRewards());
+    }
+
     [Theory]
     [InlineData(Kind.Gems, true)]
     [InlineData(Kind.Bundle, false)]

@@ -61,17 +61,23 @@ public sealed partial class LoadingScreenUIWindow(SoundManager sound, LocalServe
         Data.OnStartedLoadProfile?.Invoke();
     }
 
+    /// <summary>Only until the player sets sail. An account that came in the middle of the game would pay, and another one would play.</summary>
     async Task EmailLoginGameButtonPressed()
     {
+        var untilSailing = emailLoginGameButton.WhileActive;
         try
         {
             var isGuest = portal.GuestId.Length > 0 && !portal.Sdk.IsKnownFullAccount;
-            TakeSession(await (isGuest ? portal.Sdk.LinkGuestAsync(identity.LoginId.ToString()) : portal.Sdk.LoginOpenIdAsync()));
+            TakeSession(await (isGuest ? portal.Sdk.LinkGuestAsync(identity.LoginId.ToString(), untilSailing) : portal.Sdk.LoginOpenIdAsync(untilSailing)));
         }
-        catch (Exception error)
+        catch (Exception error) when (!untilSailing.IsOver)
         {
             LogUtil.LogError(this, error);
-            if (error is UserDismissedException) emailLoginGameButton.WhileActive.Start(async token => TakeSession(await portal.Sdk.AwaitLoginPageAsync(token)));
+            if (error is UserDismissedException) untilSailing.Start(async token => TakeSession(await portal.Sdk.AwaitLoginPageAsync(token)));
+        }
+        catch (OperationCanceledException)
+        {
+            // The page may still be finished, but the game has begun without it.
         }
     }
 
