@@ -15,6 +15,8 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
     /// <summary>With all cookies that other programs have left for this machine.</summary>
     const int LongestRequest = 1 << 15;
 
+    const string Html = "\r\nContent-Type: text/html; charset=utf-8";
+
     /// <summary>A browser may connect long before it asks.</summary>
     static readonly TimeSpan timeToAsk = TimeSpan.FromMinutes(1);
     static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(0.1);
@@ -126,8 +128,8 @@ public sealed class LoopbackReturnListener : IReturnListener, IDisposable
         if (ways.TryGetValue(address, out var way) && way is not null && ways.TryUpdate(address, null, way)) return ("302 Found\r\nLocation: " + way.AbsoluteUri, []);
         // Whoever guesses doesn't learn which addresses there are.
         if (!ways.ContainsKey(address) && !visits.ContainsKey(address)) return forbidden;
-        if (address == url || !visits.TryGetValue(address, out var visit)) return ("404 Not Found", []);
+        if (address == url || !visits.TryGetValue(address, out var visit)) return ("404 Not Found" + Html, page);
         visit.TrySetResult(url);
-        return ("200 OK\r\nContent-Type: text/html; charset=utf-8", page);
+        return ("200 OK" + Html, page);
     }
 }
