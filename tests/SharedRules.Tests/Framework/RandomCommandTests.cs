@@ -9,6 +9,9 @@ public sealed class RandomCommandTests(ITestOutputHelper output)
 {
     const int CommandsOfOnePlayer = 10_000;
 
+    /// <summary>A command that only few players can give may miss the first of them by chance, also when a new one has shuffled all draws.</summary>
+    const int MorePlayers = 6;
+
     static readonly int commands = int.Parse(Environment.GetEnvironmentVariable("VELMORIN_RANDOM_COMMANDS") ?? "20000");
 
     readonly ConcurrentQueue<string> faults = [];
@@ -16,8 +19,10 @@ public sealed class RandomCommandTests(ITestOutputHelper output)
     [Fact]
     public void Both_profiles_stay_equal_and_every_command_takes_effect()
     {
-        var tally = Enumerable.Range(1, Math.Max(1, commands / CommandsOfOnePlayer))
+        var players = Math.Max(1, commands / CommandsOfOnePlayer);
+        var tally = Enumerable.Range(1, players)
             .AsParallel().Select(Play).ToList().Aggregate((all, one) => all.Add(one));
+        for (var more = 1; more <= MorePlayers && tally.WithoutEffect.Any(); more++) tally.Add(Play(players + more));
 
         output.WriteLine(tally.ToString());
         Assert.True(faults.IsEmpty, string.Join('\n', faults));
