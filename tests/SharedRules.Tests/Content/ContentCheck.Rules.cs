@@ -59,6 +59,7 @@ public sealed partial class ContentCheck
             ["gacha_id"] = In("Gacha"),
             ["guaranteed_reward"] = Before(':', Resource),
             ["improvement_id_quest"] = Each(',', quest => Text("#improvements_name_go_to_" + quest)),
+            ["price_value"] = price => Need(!price.StartsWith('-'), "it is no price"),
             ["random_rewards"] = Each(',', outcome => { if (!roamingOutcomes.Contains(outcome)) Resource(outcome); }),
             ["rating_type"] = rating => { if (!rating.StartsWith("custom:")) After(':', Resource)(rating); },
             ["stage_skeleton"] = Each(',', After(':', Address)),

@@ -21,6 +21,16 @@ public sealed class GameContentTests
     }
 
     [Fact]
+    public void Every_text_is_there_in_every_language()
+    {
+        var faults = Sheet.Load(TestContent.SheetFolder, "Localization").Rows
+            .Select(row => (Key: row.Text("key"), Lacks: row.Columns.Where(language => row.OptionalText(language) is not { Length: > 0 }).ToList()))
+            .Where(text => text.Lacks.Count > 0).Select(text => $"{text.Key} lacks {string.Join(", ", text.Lacks)}").ToList();
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
     public void Every_skill_raises_what_its_target_has()
     {
         var rules = RulesHost.Create(TestContent.Sheets);

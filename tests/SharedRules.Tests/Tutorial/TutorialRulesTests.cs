@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Velmorin.SharedRules.Tests;
 
 public sealed class TutorialRulesTests
@@ -20,6 +22,17 @@ public sealed class TutorialRulesTests
         Assert.Equal(new(true, 3), run.Profile.Tutorial.TutorialProgress["intro"]);
 
         ulong Gems() => run.Profile.GetResourceCount("gems", run.Rules);
+    }
+
+    /// <summary>The tutorial "scenes" starts by its own condition, and only then looks which scene is due.</summary>
+    [Fact]
+    public void Every_scene_of_the_story_that_is_due_starts_the_story()
+    {
+        var due = Regex.Matches(Row("TutorialNode").Text("next_nodes"), @"seen_\w+").Select(match => match.Value);
+
+        Assert.Empty(due.Except(Row("Tutorial").Text("binary_unlock_modulation").Split(',')));
+
+        static SheetRow Row(string sheet) => Sheet.Load(TestContent.SheetFolder, sheet).Rows.First(row => row.Text("id") == "scenes");
     }
 
     [Fact]
