@@ -95,6 +95,23 @@ public sealed class EffectTests : UiTest
     }
 
     [Fact]
+    public void Among_tiles_the_pointers_arrow_can_mean_only_one()
+    {
+        var window = Host.Run(() => Windows.Show<Simple>());
+        var tiles = (from left in new[] { 900, 1106 } from top in new[] { 300, 500, 700 } select Tile(left, top)).ToList();
+        var pointer = new PointerView();
+        tiles.ForEach(tile => window.Add(tile));
+        window.Add(new Node { pointer }.Fill());
+        Host.Step();
+
+        pointer.PointAt(tiles[1]);
+        Host.StepSeconds(0.5);
+        Assert.Equal(90, pointer.Find<Picture>()!.Rotation);
+
+        static Node Tile(float left, float top) => new UIButton { new Label(Velmorin.Client.Ui.Texts.RowTitle, "Letters").At(20, 130, 140, 40) }.At(left, top, 176, 176);
+    }
+
+    [Fact]
     public void The_pointers_arrow_keeps_off_the_tabs_though_words_are_all_around()
     {
         var window = Host.Run(() => Windows.Show<Simple>());

@@ -20,6 +20,7 @@ sealed class PointerPlace
     readonly Node? thing;
     readonly Vector2 point;
     readonly List<SKRect> words = [];
+    readonly List<SKRect> neighbours = [];
 
     /// <param name="thing">Null when only a place on the screen is meant.</param>
     /// <param name="point">On the canvas.</param>
@@ -28,7 +29,7 @@ sealed class PointerPlace
         (this.thing, this.point) = (thing, point);
         if (thing?.FindAbove<UIWindowBase>() is { } window) FindWords(window);
 
-        var hidden = stands.Select(HiddenBy).ToList();
+        var hidden = stands.Select(stand => 2 * HiddenBy(stand) + (SeemsToMeanAnother(stand.Angle) ? 1 : 0)).ToList();
         Rank = hidden.IndexOf(hidden.Min());
         (Angle, Size) = stands[Rank];
         (Side, Gap) = (SideOf(Angle), GapOn(SideOf(Angle)));
@@ -80,6 +81,14 @@ sealed class PointerPlace
         return hidden;
     }
 
+    /// <summary>At a corner the arrow can stand as near to another button.</summary>
+    bool SeemsToMeanAnother(float angle)
+    {
+        const float near = LeastGap + PointerView.Bob;
+        var tip = point + SideOf(angle) * GapOn(SideOf(angle));
+        return angle % 90 != 0 && neighbours.Exists(button => SKRect.Inflate(button, near, near).Contains(tip.X, tip.Y));
+    }
+
     /// <summary>From the point to the thing's edge, but never so far that the arrow seems to mean something else.</summary>
     float GapOn(Vector2 side)
     {
@@ -102,8 +111,8 @@ sealed class PointerPlace
             var corner = label.CornerOf(lines);
             words.Add(AreaOf(label, new(corner.X, label.Size.Y - corner.Y - lines.Height), new(corner.X + lines.Width, label.Size.Y - corner.Y)));
         }
-        // The pointer may mean this very one, and all that lies around a panel can be one too.
-        else if (node is UIButton { IsWayOut: true } && AreaOf(node, default, node.Size) is var way && !way.Contains(point.X, point.Y)) words.Add(way);
+        // Not the one that the pointer means, nor the one that lies all around a panel and closes it.
+        else if (node is UIButton button && AreaOf(node, default, node.Size) is var area && !area.Contains(point.X, point.Y)) (button.IsWayOut ? words : neighbours).Add(area);
         // Between two tabs it would seem to mean one of them.
         else if (node is MainTabBar && thing?.FindAbove<MainTabBar>() != node)
         {
