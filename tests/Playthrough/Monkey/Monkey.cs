@@ -57,8 +57,9 @@ sealed class Monkey(PlayedGame played, int seed)
             ($"wheel {notches} over {name}", () => played.Game.Input.WheelTurned(at, notches)),
         < 86 when choose.Anywhere() is var at => ($"tap at {at}", () => Host.Tap(at)),
         < 96 when choose.AnyKey() is var key => ($"press {key}", () => Host.Press(key)),
-        < 99 => ("wait", () => played.Wait(4)),
-        _ => ("sleep an hour", () => played.Sleep(TimeSpan.FromHours(1))),
+        // Not in the middle of a purchase: one that takes so long ends with an error.
+        99 when played.TopWindow is not LoadingWindow => ("sleep an hour", () => played.Sleep(TimeSpan.FromHours(1))),
+        _ => ("wait", () => played.Wait(4)),
     };
 
     void Do((string What, Action Act) step)
