@@ -34,7 +34,7 @@ sealed class DatabaseRescue(string path, GameServerOptions options, Schema schem
     /// <summary>Puts a whole new database into the damaged one's place, however far that had come.</summary>
     public RescuedSave? Finish()
     {
-        if (Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}.*{Rescued}*") is not [var rescued, ..]) return null;
+        if (Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}*{Rescued}*") is not [var rescued, ..]) return null;
         var aside = rescued[..rescued.LastIndexOf(Rescued, StringComparison.Ordinal)];
         foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(path + ending))) File.Move(path + ending, aside + ending);
         File.Move(rescued, path);
