@@ -1,7 +1,7 @@
 namespace Velmorin.Client.Features;
 
 /// <summary>Darkens the screen but for the start cells, and lets only taps on those through.</summary>
-public sealed class PachinkoStartPointsOverlay : HoleVeil
+public sealed class PachinkoStartPointsOverlay : HoleVeil, ILateUpdates
 {
     const int MaxCircles = 8;
     const float CircleRadius = 60;
@@ -10,7 +10,9 @@ public sealed class PachinkoStartPointsOverlay : HoleVeil
     readonly UIStateChanger look = new();
     readonly Picture hand = new("hand-tap-fill");
     IReadOnlyList<Node> targets = [];
+    IReadOnlyList<Vector2> holes = [];
     float handHeight;
+    float pixelScale;
 
     public PachinkoStartPointsOverlay() : base(Colors.Hex(0x0B1B3F, 0.7f))
     {
@@ -23,11 +25,8 @@ public sealed class PachinkoStartPointsOverlay : HoleVeil
     {
         if (cells.Count > MaxCircles) LogUtil.LogError(this, "Max circle fade amount reached.");
         targets = cells;
-        var holes = cells.Take(MaxCircles).Select(cell => FromCanvas(cell.ToCanvas(cell.Size / 2))).ToList();
-        var lengths = new Vector2(CircleRadius, CircleFeather) * Game.PixelScale;
-        Material.SetNumber("_CircleCount", holes.Count);
-        Material.SetVectors("_Circles", [.. holes.Select(hole => new Vector4(hole / Size, lengths.X, lengths.Y))]);
-        Material.SetNumbers("_CircleVis", [.. holes.Select(_ => 1f)]);
+        holes = [.. cells.Take(MaxCircles).Select(cell => FromCanvas(cell.ToCanvas(cell.Size / 2)))];
+        CutHoles();
         var middle = holes.ElementAtOrDefault(holes.Count / 2);
         hand.AtBottomLeft(middle.X - 30, handHeight = middle.Y - 146, 100, 100);
         Toggle(true, instant: false);
@@ -35,7 +34,22 @@ public sealed class PachinkoStartPointsOverlay : HoleVeil
 
     public void Hide(bool instant = false) => Toggle(false, instant);
 
+    /// <summary>A hole's lengths are pixels: in a resized window they would be wrong.</summary>
+    void ILateUpdates.LateUpdate()
+    {
+        if (pixelScale != Game.PixelScale) CutHoles();
+    }
+
     protected override bool HitsShape(Vector2 local) => targets.All(target => target.HitTest(ToCanvas(local)) is null);
+
+    void CutHoles()
+    {
+        pixelScale = Game.PixelScale;
+        var lengths = new Vector2(CircleRadius, CircleFeather) * pixelScale;
+        Material.SetNumber("_CircleCount", holes.Count);
+        Material.SetVectors("_Circles", [.. holes.Select(hole => new Vector4(hole / Size, lengths.X, lengths.Y))]);
+        Material.SetNumbers("_CircleVis", [.. holes.Select(_ => 1f)]);
+    }
 
     void Toggle(bool on, bool instant)
     {
