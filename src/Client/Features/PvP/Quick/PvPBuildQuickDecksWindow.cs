@@ -10,7 +10,11 @@ public sealed class PvPBuildQuickDecksWindow(GameUi ui, PvPRepositoriesCollectio
 
     List<PvPCrew> Crews => [.. Enumerable.Range(0, ui.Player.Constants.pvp_quick_decks_count).Select(deckId => new PvPCrew(ui.Player, deckId))];
 
-    protected override void OnCreated() => pvpButton.SetOnClickAction(OnPvPClick);
+    protected override void OnCreated()
+    {
+        pvpButton.SetOnClickAction(OnPvPClick);
+        totalPowerText.Set(0);
+    }
 
     protected override void PrepareForShow() => Showing.Every(1, RefreshRests);
 
