@@ -93,6 +93,20 @@ public sealed class EmbassyTests : EmbassyTest
     }
 
     [Fact]
+    public void The_arrow_leads_past_a_tired_seat_and_goes_with_the_lesson()
+    {
+        StartEmpty();
+        var (tired, _) = (Receive(Rarity.B), Receive(Rarity.B));
+        Change(_ => tired.Energy = 0);
+        var goTo = Get<QuestGoToController>();
+        goTo.Lead(new("embassy_train_ambassadors_total", "9", ""), isDone: () => false);
+        Until(() => goTo.PointsAt == Seats[1], 2.5);
+        Tap(Seats[1]);
+        Tap(Teach);
+        Until(() => goTo.PointsAt is null, 1);
+    }
+
+    [Fact]
     public void A_seat_with_enough_energy_offers_to_fill_the_others()
     {
         StartEmpty();

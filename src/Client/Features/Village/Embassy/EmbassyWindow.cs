@@ -26,12 +26,14 @@ public sealed partial class EmbassyWindow(GameUi ui, FlyText flyText) : UIWindow
         if (IsOnTop) return;
         selectedSlot = 0;
         Life.Start(() => Windows.Show<EmbassyWindow>());
-    });
+    }, isPast: control => control == ambassadorSlots[selectedSlot]);
 
-    /// <summary>Those who wait for a lesson come before an outing for the empty seat.</summary>
-    Node NextToPress() => Selected is not null ? trainButton
-        : Player.TakenSeats().FirstOrDefault() is { } taken ? ambassadorSlots[taken.SlotId]
-        : startButton;
+    /// <summary>Those who are rested come first, then those who aren't, and last an outing for the empty seat.</summary>
+    Node NextToPress()
+    {
+        var next = Player.TakenSeats().OrderByDescending(HasEnergy).ThenByDescending(seat => seat.SlotId == selectedSlot).FirstOrDefault();
+        return next is null ? startButton : next.SlotId == selectedSlot ? trainButton : ambassadorSlots[next.SlotId];
+    }
 
     protected override void OnCreated()
     {
