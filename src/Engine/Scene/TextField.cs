@@ -241,9 +241,9 @@ public class TextField : Node, ITextTarget, IUpdates
 
     void Insert(string typed)
     {
-        var before = text;
+        var (before, selected) = (text, (caret, anchor));
         if (HasSelection) text = text.Remove(SelectionStart, SelectionEnd - SelectionStart);
-        caret = anchor = SelectionStart;
+        var start = caret = anchor = SelectionStart;
         foreach (var character in typed)
         {
             // Two code units can make one character: half of it is none.
@@ -253,6 +253,8 @@ public class TextField : Node, ITextTarget, IUpdates
             text = text.Insert(caret, kept.ToString());
             anchor = ++caret;
         }
+        // What the filter refuses, or an empty clipboard, takes nothing away.
+        if (caret == start) (text, (caret, anchor)) = (before, selected);
         if (text != before) TellChange();
         else Refresh();
     }

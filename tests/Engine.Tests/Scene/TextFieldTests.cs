@@ -30,6 +30,9 @@ public sealed class TextFieldTests : IDisposable
         host.Type("a1b2\n");
         host.Type("x");
         host.Type("3456");
+        Control(Key.A);
+        host.Type("x");
+        Assert.Equal("7123", field.Text);
         Assert.Equal(["712", "7123"], changes);
 
         field.Filter = null;
