@@ -174,8 +174,8 @@ public sealed class AuthService
     }
 
     /// <summary>
-    /// Waits for the login pages that are still open. A glance at the game has ended the login, but not the page, which tells the player
-    /// that all is done.
+    /// Waits for the login pages that are still open. A glance at the game has ended the login, but not the page, which the player can
+    /// still finish.
     /// </summary>
     public async Task<AuthSession> AwaitLoginPageAsync(TimeSpan timeout, CancellationToken ct) =>
         await ProcessAuthCodeAsync(await flow.WaitForResultAsync(timeout, ct), ct);
