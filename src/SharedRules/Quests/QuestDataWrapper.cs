@@ -13,5 +13,7 @@ public sealed record QuestDataWrapper(FeatureQuestConfigData ConfigData, QuestSe
         return ConfigData.GetDescription(localization) + counter;
     }
 
+    public bool StillPays(string resourceId) => !ServerDataData.IsClaimed && ConfigData.rewards.Exists(reward => reward.RewardId == resourceId);
+
     public override string ToString() => ServerDataData.ToString();
 }

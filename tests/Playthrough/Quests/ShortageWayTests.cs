@@ -43,6 +43,29 @@ public sealed class ShortageWayTests : PlayedGame
     }
 
     [Fact]
+    public void A_shop_that_is_sold_out_is_no_place_nor_are_quests_that_are_paid()
+    {
+        Start(Sample.Veteran, (profile, _) =>
+        {
+            foreach (var item in new[] { "choice_box", "restore_roaming_energy" }) profile.Resources.Resources.Remove(item);
+            profile.Resources.Resources["gems"] = 100_000;
+        });
+        const string shop = "#resource_source_main_window_shop_buy_item_only_go_to", quests = "#resource_source_complete_daily_tasks_only_go_to";
+        Assert.Superset(new HashSet<string> { shop, quests }, WaysTo("building_plan").ToHashSet());
+        Assert.Contains(shop, WaysTo("roaming_energy"));
+        foreach (var offer in Get<ActivitiesShopsModule>().GetShops(visualGroup: HardShopEntrance.VisualGroup)) Execute(offer.Purchase((ulong)offer.UnitsLeft));
+        var daily = Get<ActivitiesQuestsModule>().GetQuests("daily");
+        this.Complete([.. daily.Select(quest => quest.ConfigData.id)]);
+        Player.ClaimReady(daily);
+        Player.ClaimReady(daily);
+        Assert.Empty(WaysTo("building_plan").Intersect([shop, quests]));
+        Change(profile => profile.Resources.Resources["restore_roaming_energy"] = 0);
+        Assert.DoesNotContain(shop, WaysTo("roaming_energy"));
+        Sleep(TimeSpan.FromDays(1));
+        Assert.Superset(new HashSet<string> { shop, quests }, WaysTo("building_plan").ToHashSet());
+    }
+
+    [Fact]
     public void An_event_whose_quests_are_all_paid_is_no_place_for_its_tickets()
     {
         Start(Sample.Veteran);

@@ -16,7 +16,8 @@ public sealed class NotEnoughTests : SharedUiTest
         Tap(All<SourcesResourcePageElement>()[0]);
         Assert.Equal("complete_stage", Opened.OfType<Doors.QuestGoal>().Single().Quest.quest_type);
         Assert.Equal(["no_limit_break_stone", "no_limit_break_crystal"], Profile.Purchases.SpecialTriggers);
-        Assert.Single(Opened.OfType<Doors.ActivityCheck>());
+        // One for each time it opens, and one for the note.
+        Assert.Equal(3, Opened.OfType<Doors.ActivityCheck>().Count());
         Assert.Equal(["limit_break_stone", "limit_break_crystal"], Opened.OfType<Doors.ShortageOffer>().Last().ResourceIds);
     }
 

@@ -37,5 +37,6 @@ public sealed class ActivitiesFeature : Feature
         services.AddSingleton<HardShopEntrance>().AddDot<HardShopEntrance>(Entrance.Shop, shop => shop.HasDot);
         services.AddEntrance<ShopWindow, HardShopEntrance>(Entrance.Shop, shop => shop.Open());
         services.AddGoTo(Entrance.Shop, ["main_window_shop_buy_item_only_go_to"]);
+        services.AddPlace<HardShopEntrance>("main_window_shop_buy_item_only_go_to", (shop, place) => shop.Sells(place.ResourceId));
     }
 }

@@ -60,7 +60,7 @@ public static class Doors
     /// <summary>A visit to the heroine.</summary>
     public sealed record Scene(string SceneId, string PoseId) : IDoorRequest;
 
-    /// <summary>A trigger was set that may start an activity.</summary>
+    /// <summary>An activity may be due to start or to end: a trigger was set, or time has passed.</summary>
     public sealed record ActivityCheck : IDoorRequest;
 
     /// <summary>An offer that holds what the player lacks, if there is one.</summary>

@@ -49,6 +49,8 @@ public sealed class NotEnoughWindow(GameUi ui, ResourcesGoToController goTo, Fly
     /// <summary>It is on top already when it is asked for another resource, and then gets no focus anew.</summary>
     protected override void PrepareForShow()
     {
+        // Midnight may have passed, and the day's quests and offers are new ones then.
+        ui.Go(new Doors.ActivityCheck());
         wanted = (UInt128)Player.Count(PricedId) + Data.NeedCount;
         if (Active && Windows.LastOpenedWindow == this) InitUI();
     }

@@ -28,8 +28,7 @@ public sealed class ChanceEventDoors(GameUi ui, ActivitiesQuestsModule quests)
 
     /// <summary>Whether that resource can still be earned: what a draw costs by quests, all else by drawing.</summary>
     public bool Gives(MicrotransactionEventConfigData row, EventRun run, string resource) => resource == TicketOf(row.type)
-        ? run.IsActive && quests.GetQuests(null, row.activity_group).Any(quest => SevenDaysQuestsWindow.Lists(quest) && !quest.ServerDataData.IsClaimed
-            && quest.ConfigData.rewards.Exists(reward => reward.RewardId == resource))
+        ? run.IsActive && quests.GetQuests(null, row.activity_group).Any(quest => SevenDaysQuestsWindow.Lists(quest) && quest.StillPays(resource))
         : CheckActivePhase(row, run);
 
     public bool BadgeEnterButton(MicrotransactionEventConfigData row, EventRun run) =>
