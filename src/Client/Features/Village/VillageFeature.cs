@@ -35,6 +35,7 @@ public sealed class VillageFeature : Feature
         services.AddSingleton<EnergyProducer>().OnLoading<EnergyProducer>(LoadingStep.Producers, energy => energy.StartProduce());
         services.AddSingleton<UnionHallRepository>().AlsoAs<IUnionHallRepository, UnionHallRepository>().AddSingleton<UnionHallRequests>();
         services.AddGoTo<EmbassyWindow>(EmbassyWindow.QuestTypes).AddGoTo<UnionWindow>(UnionWindow.QuestTypes);
+        services.AddPlace<Player>(UnionWindow.QuestTypes[0], (player, place) => UnionWindow.Brings(player, place.ResourceId));
 
         services.AddSingleton<VillageEventsHome>().AddGoTo<QuestListWindow>(QuestListWindow.QuestTypes);
         services.AddHomeButton<VillageEventsHome>(EventVillageEarningsWindow.ActivityName, home => home.EarningsButton());

@@ -16,11 +16,18 @@ public sealed partial class UnionWindow(GameUi ui, UnionHallRequests hall) : UIW
 
     VillageServerData Village => ui.Player.Profile.Village;
 
+    /// <summary>Somebody waits here whose union would pay this insight.</summary>
+    public static bool Brings(Player player, string insight) => player.Profile.Village.Ambassadors.Exists(ambassador =>
+        IsSingle(player.Profile.Village, ambassador)
+        && VillageCommandProcessor.GetInsightReward(player.Profile, player.Rules, ambassador).RewardId == insight);
+
     public override void ShowWindowInfo() => Life.Start(() => Windows.Show<BigInfoWindow, string>("#union_window_info"));
 
     public override GoToPath GetGoToPath() => new GoToPath().For(QuestTypes, prepare: _ =>
     {
-        if (Windows.LastOpenedWindow != this) Life.Start(() => Windows.Show<UnionWindow>());
+        if (Windows.LastOpenedWindow == this) return;
+        pageState = PageState.Graduate;
+        Life.Start(() => Windows.Show<UnionWindow>());
     });
 
     protected override void OnCreated()
@@ -65,10 +72,13 @@ public sealed partial class UnionWindow(GameUi ui, UnionHallRequests hall) : UIW
 
     List<AmbassadorServerData> AmbassadorsOfPage() => Village.Ambassadors.FindAll(ambassador => pageState switch
     {
-        PageState.Graduate => !ambassador.IsSettled && Village.FindSlotOf(ambassador.Id) is null,
+        PageState.Graduate => IsSingle(Village, ambassador),
         PageState.United => ambassador is { IsSettled: true, PairInfo: not VillageCommandProcessor.AmbassadorNoPair },
         _ => ambassador.PairInfo == VillageCommandProcessor.AmbassadorNoPair,
     });
+
+    static bool IsSingle(VillageServerData village, AmbassadorServerData ambassador) =>
+        !ambassador.IsSettled && village.FindSlotOf(ambassador.Id) is null;
 
     void ShowPageWords()
     {
