@@ -110,6 +110,86 @@ public class LoadingTests : ShellTest
         Assert.Empty(Host.Browser.Opened);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_the_portal_nobody_gets_the_town_that_they_had_here_as_a_guest(bool hasPlayedSince)
+    {
+        Start();
+        var town = Profile._id;
+        Reload();
+        SignIn("/link-guest");
+        Network.Refuse("/api/v", status: 0);
+        SetSail();
+        Assert.Equal(town, Profile._id);
+        Network.Intercept = null;
+        Kill();
+        (Store, Device) = (new MemoryStore(), Device with { Id = "second" });
+        Launch();
+        SetSail();
+        Assert.NotEqual(town, Profile._id);
+        Reload();
+        SignIn("/login");
+        if (hasPlayedSince)
+        {
+            SetSail();
+            Kill();
+            Launch();
+        }
+
+        Network.Refuse("/api/v", status: 0);
+        ExpectError("[Quillora] Exception", "another player than the account", "Profile is null", "has been shown");
+        SetSail();
+        AssertOverlay("#profile_load_error");
+
+        Network.Intercept = null;
+        ReloadByOverlay();
+        Assert.Equal(town, Profile._id);
+
+        void SignIn(string page)
+        {
+            Tap(Title + "emailLoginGameButton");
+            PortalVisitor.Submit(Server, PortalVisitor.Open(Host.Browser.Opened[^1]).Replace("/link-guest", page), ("name", "Mira"));
+            UntilBrowserIsBack(() => !Sees(Title + "emailLoginGameButton"));
+        }
+    }
+
+    [Fact]
+    public void Who_has_an_account_at_home_plays_on_a_friends_server_without_one_and_comes_back()
+    {
+        Start();
+        var town = Profile._id;
+        Reload();
+        Tap(Title + "emailLoginGameButton");
+        PortalVisitor.Submit(Server, Host.Browser.Opened[^1], ("name", "Mira"));
+        UntilBrowserIsBack(() => !Sees(Title + "emailLoginGameButton"));
+        SetSail();
+
+        using var friends = new GameServer(ServerOptions);
+        var home = Server;
+        ExpectError("User closed the external browser");
+        Server = friends;
+        SailWithoutSigningIn();
+        Server = home;
+        Time.Advance(TimeSpan.FromHours(2));
+        SailWithoutSigningIn();
+        Assert.Equal(town, Profile._id);
+
+        // A friend's login page may answer nobody but the friend.
+        void SailWithoutSigningIn()
+        {
+            Kill();
+            Launch();
+            Tap(Title + "startGameButton");
+            Until(() => Host.Browser.Opened.Count > 0);
+            Game.Input.WindowFocused(false);
+            Settle();
+            Game.Input.WindowFocused(true);
+            Until(() => Entry.Loader.IsGameStarted || Overlay.Active, 200);
+            Assert.True(Entry.Loader.IsGameStarted, Overlay.Text);
+        }
+    }
+
     [Fact]
     public void A_guest_signs_in_and_stays_the_same_player()
     {

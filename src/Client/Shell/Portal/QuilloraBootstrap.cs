@@ -14,6 +14,7 @@ public sealed class QuilloraBootstrap
     const string AccessTokenKey = "QuilloraAccessTokenV3";
     const string GuestIdKey = "QuilloraGuestIdV1";
     const string HasBeenLoginViaEmailKey = "HasBeenLoginViaEmailV1";
+    const string AccountIdKey = "QuilloraAccountIdV1";
 
     sealed record OfferwallRequestDTO(string redeem, string offer_id);
 
@@ -63,8 +64,15 @@ public sealed class QuilloraBootstrap
     public bool HasBeenLoginViaEmail
     {
         get => prefs.GetString(HasBeenLoginViaEmailKey).Length > 0;
-        set => prefs.SetString(HasBeenLoginViaEmailKey, value ? "true" : "");
+        set
+        {
+            prefs.SetString(HasBeenLoginViaEmailKey, value ? "true" : "");
+            prefs.SetString(AccountIdKey, value ? sdk?.QuilloraId ?? "" : "");
+        }
     }
+
+    /// <summary>The player's id on the portal, if the last login was that of a full account.</summary>
+    public string AccountId => prefs.GetString(AccountIdKey);
 
     /// <summary>Whether the player has still to sign in to a full account, or to do it again: a folder that was moved has tokens that can't be read.</summary>
     public bool OffersEmailLogin => sdk is { IsEmailLogin: false } && (!HasBeenLoginViaEmail || AccessToken.Length == 0);

@@ -13,13 +13,20 @@ public sealed class ProfileLogin(QuilloraBootstrap portal, StoredIdentity identi
     {
         List<string> loginIds = [identity.LoginId.ToString()];
         LogUtil.Log(this, $"base loginId:{loginIds[0][..4]}...");
-        var portalUser = await LogInOnPortal(loginIds, token);
+        var answer = await LogInOnPortal(loginIds, token);
+        var portalUser = answer ?? "";
         var request = new LoadProfileV2RequestDTO(loginIds, configs.GetConfigsHash(), AuthId: portalUser, RawExternalUserId: portalUser, SteamId: 0,
             ApplicationUtils.PlatformName, application.GetQueryParams());
         var result = await requests.SendAs<VelmorinGameProfile>("", ServerPaths.Load, token, request, RequestSender.MethodType.POST,
             portalUser.Length > 0 ? [(ServerHeaders.PortalToken, portal.AccessToken)] : []);
         token.ThrowIfCancellationRequested();
         if (result.data is not { } profile) return result;
+        // Whoever played here as a guest before signing in has two towns. The device alone leads to the guest's, and all would seem lost.
+        if (answer is null && portal.AccountId is { Length: > 0 } account && account != profile.Profile.QuilloraRawUserId)
+        {
+            LogUtil.LogError(this, "The portal is silent, and the device leads to another player than the account does.");
+            return new(false, null);
+        }
 
         profile.OnLoadAction(device.Version, request.ClientConfigHash, portalUser, request.SteamId, request.Platform, request.AuthId);
         identity.UserId = profile._id.ToString();
@@ -27,8 +34,11 @@ public sealed class ProfileLogin(QuilloraBootstrap portal, StoredIdentity identi
         return result;
     }
 
-    /// <summary>The player's id on the portal. Empty when that failed: the device's login id then still finds the profile.</summary>
-    async Task<string> LogInOnPortal(List<string> loginIds, CancellationToken token)
+    /// <summary>
+    /// The player's id on the portal. Empty when the login failed, null when the portal gave no answer: the device's login id then still finds
+    /// the profile.
+    /// </summary>
+    async Task<string?> LogInOnPortal(List<string> loginIds, CancellationToken token)
     {
         try
         {
@@ -51,7 +61,7 @@ public sealed class ProfileLogin(QuilloraBootstrap portal, StoredIdentity identi
         catch (Exception error) when (!token.IsCancellationRequested)
         {
             LogUtil.LogLine(LogLevel.Error, $"[Quillora] Exception:{error}");
-            return "";
+            return error is QuilloraApiException { StatusCode: 0 or >= 500 } ? null : "";
         }
     }
 
