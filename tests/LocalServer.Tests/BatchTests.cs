@@ -42,6 +42,31 @@ public sealed class BatchTests : IDisposable
     }
 
     [Fact]
+    public void A_batch_that_the_network_held_back_is_not_run_after_the_next()
+    {
+        player.Queue(Gems(5));
+        var batch = player.TakeBatch();
+        player.SendBatch(batch).EnsureAccepted();
+        player.Run(new SpendResourceCommand_FORTESTS { ResourceId = "gems", Count = 5 });
+
+        player.Send(HttpMethod.Post, ServerPaths.Command, batch, (ServerHeaders.BatchNumber, "1")).EnsureAccepted();
+
+        Assert.Equal(0ul, StoredGems);
+    }
+
+    [Fact]
+    public void A_server_that_is_updated_while_somebody_plays_runs_their_next_batch()
+    {
+        player.Run(Gems(5));
+        // Earlier versions kept the number 1 and a digest such as "7lX9..." like this.
+        test.Server.Database.Execute($"UPDATE sessions SET batch_digest = '17lX9'");
+
+        player.Run(Gems(1));
+
+        Assert.Equal(6ul, StoredGems);
+    }
+
+    [Fact]
     public void A_batch_that_found_no_room_on_the_disk_counts_once_there_is_some()
     {
         for (var resource = 0; resource < 500; resource++) player.Queue(new AddResourceCommand_FORTESTS { ResourceId = $"find_{resource}", Count = 5 });

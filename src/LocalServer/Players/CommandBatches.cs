@@ -13,12 +13,12 @@ public sealed class CommandBatches(GameServer server) : ServerFeature(server)
     {
         Server.Switches.CheckMaintenance();
         var sessions = Server.Feature<Sessions>();
-        var number = call.Header(ServerHeaders.BatchNumber);
-        var digest = number + Secrets.Digest(call.Bytes);
-        if (sessions.IsRepeated(digest, isNumbered: number.Length > 0)) return;
+        int? number = int.TryParse(call.Header(ServerHeaders.BatchNumber), out var sent) ? sent : null;
+        var mark = $"{number}:{Secrets.Digest(call.Bytes)}";
+        if (sessions.IsRepeated(mark, number)) return;
 
         var batch = call.Body<ExecuteCommandsRequestDTO>();
-        var latest = sessions.NoteBatch(digest) + mostAhead;
+        var latest = sessions.NoteBatch(mark) + mostAhead;
         var commands = batch.Commands.ConvertAll(sent => Read(sent, latest));
         var profile = Caller.Profile;
         if (!Server.Sheets.HasHash(profile.ConfigsHash)) throw new Refusal($"{ServerErrors.SessionExpired} The server has other sheets now.");

@@ -37,23 +37,24 @@ public sealed class Sessions(GameServer server) : ServerFeature(server)
             ? player
             : throw new Refusal($"{ServerErrors.SessionExpired} The session is unknown, or the profile was loaded elsewhere.");
 
-    /// <summary>Whether the caller sends their last batch again, because its answer never came.</summary>
-    /// <param name="isNumbered">Then no other batch looks like it, and it may come at any time: the machine may have slept meanwhile.</param>
-    internal bool IsRepeated(string batchDigest, bool isNumbered) => Db.Number($"""
+    /// <summary>Whether the caller's last batch comes again, because its answer never came, or an earlier one, which the network had held back.</summary>
+    /// <param name="mark">The number, a colon and the digest. <see cref="NoteBatch"/> has kept the last; that of an earlier version has no colon.</param>
+    /// <param name="number">With it no other batch looks the same, and it may come at any time: the machine may have slept meanwhile.</param>
+    internal bool IsRepeated(string mark, int? number) => Db.Number($"""
         SELECT 1 FROM sessions
-        WHERE player_id = {Caller.Id} AND batch_digest = {batchDigest}
-            AND ({isNumbered} OR seen_at >= {Seconds(MachineTime + Caller.ClockLead - repeatTime)})
+        WHERE player_id = {Caller.Id} AND (CAST(substr(batch_digest, 1, instr(batch_digest, ':')) AS INTEGER) > {number} OR batch_digest = {mark}
+            AND ({number} IS NOT NULL OR seen_at >= {Seconds(MachineTime + Caller.ClockLead - repeatTime)}))
         """) == 1;
 
     /// <summary>
     /// Remembers the caller's batch and gives their time of day. That comes from this machine and never from the commands,
     /// which could otherwise take it ahead little by little.
     /// </summary>
-    internal DateTime NoteBatch(string batchDigest)
+    internal DateTime NoteBatch(string mark)
     {
         var now = MachineTime + Caller.ClockLead;
         Db.Execute($"""
-            UPDATE sessions SET batch_digest = {batchDigest}, clock_lead = {(long)Caller.ClockLead.TotalSeconds}, seen_at = {Seconds(now)}
+            UPDATE sessions SET batch_digest = {mark}, clock_lead = {(long)Caller.ClockLead.TotalSeconds}, seen_at = {Seconds(now)}
             WHERE player_id = {Caller.Id}
             """);
         return now;
