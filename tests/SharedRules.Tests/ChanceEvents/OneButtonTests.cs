@@ -16,6 +16,8 @@ public sealed class OneButtonTests
         {
             var count = Events1ButtonUtilsShared.GetPlaysAtOnce(run.Profile, gacha, run.Rules);
             shown.AddRange(Events1ButtonUtilsShared.PreviewPlay(run.Profile, gacha, count, run.Rules));
+            // A play that is refused costs no ticket: without this the loop would never end.
+            Assert.InRange(shown.Count, 1, 2000);
             run.Run(new GachaCommand { Id = Ticket, Count = count }, new GachaApplyGuaranteedRewardCommand { Id = Ticket, Count = (ulong)count });
         }
 
