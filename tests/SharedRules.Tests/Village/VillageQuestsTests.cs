@@ -32,6 +32,28 @@ public sealed class VillageQuestsTests
         Assert.Equal(1, run.Profile.Village.VillageQuestId["epic"]);
     }
 
+    /// <summary>Fellows stop at their last level, and the ship at a neighbour who is stronger than they can get.</summary>
+    [Theory]
+    [InlineData("complete_stage_total")]
+    [InlineData("fellow_level_sum_total")]
+    public void The_circle_goes_on_when_the_fellows_cannot_grow_any_more(string goal)
+    {
+        var circle = TestContent.Sheets.GetConfigDataProvider<VillageQuestsRoadmapCircleConfig>().GetQuests("village");
+        var quest = circle.FindIndex(quest => quest.questConfigData.quest_type == goal);
+        var run = new DualRun(player =>
+        {
+            DoEverything(player);
+            (player.Stage.stage_num, player.Stage.inner_id) = (241, StageCommandProcessor.InnerIdsPreStage);
+            player.Village.VillageQuestId["village"] = 60;
+            player.Village.VillageQuestIdInCircle["village"] = circle[quest].id;
+            player.Village.VillageQuestCirclesCompletedCount = 1000;
+        });
+
+        run.Run(Claim()).AssertEqual();
+
+        Assert.Equal(circle[quest + 1].id, run.Profile.Village.VillageQuestIdInCircle["village"]);
+    }
+
     [Fact]
     public void What_is_not_done_cannot_be_claimed()
     {
