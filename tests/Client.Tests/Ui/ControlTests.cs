@@ -19,6 +19,13 @@ public sealed class ControlTests : UiTest
         return node;
     }
 
+    [Theory]
+    [InlineData(385, 460, "385/460")]
+    [InlineData(1806, 1810, "1806/1810")]
+    [InlineData(1810, 1810, "1.81K/1.81K")]
+    [InlineData(38_400, 3_000_000, "38.4K/3M")]
+    public void What_is_not_complete_does_not_look_so(ulong amount, ulong whole, string text) => Assert.Equal(text, amount.OutOf(whole));
+
     [Fact]
     public void A_field_takes_what_is_typed_after_a_tap()
     {
