@@ -124,9 +124,10 @@ public class ScrollView : Node, IUpdates
 
     protected internal override void PointerScrolled(PointerEvent e) => Turn(e.Scroll);
 
-    /// <summary>What the wheel does.</summary>
+    /// <summary>What the wheel does. A touchpad turns it a little in every frame.</summary>
     public void Turn(float notches)
     {
+        Game.Tweens.Advance(moving);
         var from = moving is { IsRunning: true } ? movingTo : offset;
         var step = -notches * NotchStep;
         ScrollTo(from + (Vertical ? new Vector2(0, step) : new Vector2(step, 0)), NotchSeconds);

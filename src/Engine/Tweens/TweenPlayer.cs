@@ -17,6 +17,9 @@ public sealed class TweenPlayer(Clocks clocks, Action<Exception> onError)
         return tween;
     }
 
+    /// <summary>Brings one to the time of this frame before its turn. Whoever puts another in its place in every frame would see neither move.</summary>
+    public void Advance(Tween? tween) => tween?.Step(Now(tween));
+
     /// <summary>Brings all tweens to the time of this frame, in the order in which they were started.</summary>
     internal void Update()
     {

@@ -52,6 +52,19 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void It_follows_a_touchpad_that_turns_it_in_every_frame()
+    {
+        for (var i = 0; i < 40; i++)
+        {
+            host.Game.Input.WheelTurned(new(960, 540), -0.1f);
+            host.Step();
+        }
+        Assert.InRange(view.Offset.Y, 400, 480);
+        host.StepSeconds(0.5);
+        Assert.Equal(480, view.Offset.Y, 1);
+    }
+
+    [Fact]
     public void The_end_that_was_asked_for_stays_in_sight_while_rows_are_added()
     {
         view.VerticalPosition = 0;

@@ -272,6 +272,14 @@ public sealed class TownTests : TownTest
         Game.Input.WheelTurned(middle, 20);
         Wait(0.5);
         Assert.Equal(VillageMap.MaxZoom, map.Zoom);
+        // As a touchpad does.
+        for (var i = 0; i < 40; i++)
+        {
+            Game.Input.WheelTurned(middle, -0.1f);
+            Host.Step();
+        }
+        Assert.InRange(map.Zoom, 0.5f, VillageMap.MaxZoom * 0.75f);
+        map.LookAt(map.Center, VillageMap.MaxZoom);
 
         Game.Input.PointerPressed(middle, finger: 1);
         Game.Input.PointerPressed(middle + new Vector2(420, 0), finger: 2);

@@ -44,10 +44,11 @@ partial class VillageMap : IUpdates
 
     protected override void DragEnded(PointerEvent e) => draggingFingers.Remove(e.Finger);
 
-    /// <summary>Towards what the mouse is on. Quick notches add up.</summary>
+    /// <summary>Towards what the mouse is on. Quick notches add up, and so do the small ones that a touchpad sends in every frame.</summary>
     protected override void PointerScrolled(PointerEvent e)
     {
         if (IsBlocked) return;
+        Game.Tweens.Advance(journey);
         var zoom = (moving.IsOver ? Zoom : wantedZoom) * MathF.Pow(NotchZoom, e.Scroll);
         Life.Start(() => ZoomAround(FromMiddle(e.Position), zoom, NotchSeconds, Ease.OutCubic));
     }

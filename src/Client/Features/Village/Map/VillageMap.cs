@@ -20,6 +20,7 @@ public sealed partial class VillageMap : Node
     [Unnamed] readonly Node standing = new();
     [Unnamed] readonly TownLife life;
     Lifetime moving = Lifetime.Over;
+    Tween? journey;
 
     public VillageMap(TownLayout layout)
     {
@@ -103,7 +104,7 @@ public sealed partial class VillageMap : Node
         Halt();
         var (from, mine) = (Zoom, moving = Life.Nested());
         var to = wantedZoom = Math.Clamp(zoom, MinZoom, MaxZoom);
-        var tween = this.Play(Tween.Between(0, 1, share =>
+        var tween = journey = this.Play(Tween.Between(0, 1, share =>
         {
             var now = share == 1 ? to : Math.Clamp(from + (to - from) * share, MinZoom, MaxZoom);
             Place(centerAt(now, share), now);
