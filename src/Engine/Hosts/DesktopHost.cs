@@ -79,6 +79,8 @@ public sealed class DesktopHost : IHost, IDisposable
         pace = new(() => clock.Elapsed.TotalSeconds, Sleep);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
+        // A pen is a mouse. As a finger too, its every tap would count twice.
+        SDL_SetHint("SDL_PEN_TOUCH_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_APP_NAME", options.Title);
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS"u8, "1"u8);
         // With it SDL misses releases outside the window, and the player comes back with a list stuck to the mouse.
