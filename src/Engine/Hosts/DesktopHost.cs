@@ -348,8 +348,10 @@ public sealed class DesktopHost : IHost, IDisposable
                     input.PointerMoved(FromFinger(e), Finger(e));
                     break;
                 case SDL_EventType.SDL_EVENT_FINGER_UP:
-                case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                     input.PointerReleased(FromFinger(e), Finger(e));
+                    break;
+                case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                    input.PointerCancelled(Finger(e));
                     break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN:
                     KeyWentDown(e);

@@ -112,6 +112,9 @@ public sealed class PlayerInput(Game game)
     public void PointerReleased(Vector2 position, int finger = 0, PointerButton button = PointerButton.Left) =>
         events.Enqueue(() => Release(finger, position, button));
 
+    /// <summary>The system took the finger for a gesture of its own.</summary>
+    public void PointerCancelled(int finger) => events.Enqueue(() => LetGo(At(finger)));
+
     public void PointerLeft() => events.Enqueue(() =>
     {
         mouseIsOutside = true;
@@ -134,15 +137,17 @@ public sealed class PlayerInput(Game game)
         held.Clear();
         if (!focused)
         {
-            foreach (var (finger, pointer) in pointers.ToArray())
-            {
-                // It is no click.
-                pointer.PressedOn = null;
-                Release(finger, pointer.Event.Position, pointer.Event.Button);
-            }
+            foreach (var pointer in pointers.Values.ToArray()) LetGo(pointer);
         }
         FocusChanged?.Invoke(focused);
     });
+
+    /// <summary>It is no click.</summary>
+    void LetGo(Pointer pointer)
+    {
+        pointer.PressedOn = null;
+        Release(pointer.Event.Finger, pointer.Event.Position, pointer.Event.Button);
+    }
 
     internal void BeginFrame()
     {

@@ -61,8 +61,13 @@ public class PointerTests
         host.Step(2);
         Assert.Empty(host.Game.Input.Touches);
         host.Game.Input.WindowFocused(true);
+        // The system can take a finger for a gesture of its own.
+        host.Game.Input.PointerPressed(new(960, 540), finger: 1);
+        host.Game.Input.PointerCancelled(finger: 1);
+        host.Step(2);
+        Assert.Equal(["button press", "button release", "away", "back", "button press", "button release"], log);
         host.Tap(button);
-        Assert.Equal(["button press", "button release", "away", "back", "button press", "button release", "button click"], log);
+        Assert.Equal("button click", log[^1]);
     }
 
     [Fact]
