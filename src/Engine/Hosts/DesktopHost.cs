@@ -339,7 +339,7 @@ public sealed class DesktopHost : IHost, IDisposable
                     input.PointerReleased(FromWindow(e.button.x, e.button.y), button: button);
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                    input.WheelTurned(FromWindow(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
+                    input.WheelTurned(FromWindow(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y, e.wheel.x);
                     break;
                 case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                     input.PointerPressed(FromFinger(e), Finger(e));

@@ -121,7 +121,7 @@ public sealed class PlayerInput(Game game)
         Hover(At(0), null, MousePosition);
     });
 
-    public void WheelTurned(Vector2 position, float notches) => events.Enqueue(() => Turn(position, notches));
+    public void WheelTurned(Vector2 position, float notches, float toTheRight = 0) => events.Enqueue(() => Turn(position, notches, toTheRight));
 
     public void KeyDown(Key key, bool repeated = false) => events.Enqueue(() => Down(key, repeated));
 
@@ -204,10 +204,10 @@ public sealed class PlayerInput(Game game)
         }
     }
 
-    void Turn(Vector2 position, float notches)
+    void Turn(Vector2 position, float notches, float toTheRight)
     {
         var target = Target(position, PointerUse.Scroll);
-        target?.PointerScrolled(new PointerEvent { Position = position, Scroll = notches });
+        target?.PointerScrolled(new PointerEvent { Position = position, Scroll = notches, ScrollToTheRight = toTheRight });
     }
 
     void Move(int finger, Vector2 position)

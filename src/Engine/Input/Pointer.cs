@@ -37,6 +37,9 @@ public sealed class PointerEvent
 
     /// <summary>Notches of the wheel, upwards positive.</summary>
     public float Scroll { get; internal set; }
+
+    /// <summary>The same for a swipe to the side, as touchpads know it.</summary>
+    public float ScrollToTheRight { get; internal set; }
 }
 
 /// <summary>A finger, or the mouse with its left button held.</summary>

@@ -122,7 +122,8 @@ public class ScrollView : Node, IUpdates
 
     protected internal override void DragEnded(PointerEvent e) => dragged = false;
 
-    protected internal override void PointerScrolled(PointerEvent e) => Turn(e.Scroll);
+    protected internal override void PointerScrolled(PointerEvent e) =>
+        Turn(Vertical || Math.Abs(e.Scroll) >= Math.Abs(e.ScrollToTheRight) ? e.Scroll : -e.ScrollToTheRight);
 
     /// <summary>What the wheel does. A touchpad turns it a little in every frame.</summary>
     public void Turn(float notches)

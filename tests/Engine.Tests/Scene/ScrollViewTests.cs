@@ -65,6 +65,18 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void A_swipe_to_the_side_moves_only_what_lies_on_its_side()
+    {
+        var strip = new ScrollView { Horizontal = true, Vertical = false }.AtCenter(0, -400, 400, 100);
+        strip.Add(new Node { Width = 1500, Height = 100 });
+        host.Game.Root.Add(strip);
+        host.Step();
+        foreach (var y in new[] { 540, 140 }) host.Game.Input.WheelTurned(new(960, y), 0.2f, toTheRight: 2);
+        host.StepSeconds(0.5);
+        Assert.Equal((240, 0), (MathF.Round(strip.Offset.X), MathF.Round(view.Offset.Y)));
+    }
+
+    [Fact]
     public void The_end_that_was_asked_for_stays_in_sight_while_rows_are_added()
     {
         view.VerticalPosition = 0;
