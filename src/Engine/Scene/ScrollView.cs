@@ -141,7 +141,7 @@ public class ScrollView : Node, IUpdates
         if (dragged)
         {
             // A finger that rests before it lets go throws nothing.
-            speed = Vector2.Lerp(speed, pulled / seconds, 0.5f);
+            speed = Vector2.Lerp(speed, pulled / seconds, 1 - MathF.Pow(0.5f, seconds * 60));
             pulled = Vector2.Zero;
             return;
         }

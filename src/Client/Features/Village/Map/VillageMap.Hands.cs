@@ -67,7 +67,7 @@ partial class VillageMap : IUpdates
         if (draggingFingers.Count > 0)
         {
             // A finger that rests before it lets go throws nothing.
-            (speed, pulled) = (Vector2.Lerp(speed, pulled / seconds, 0.5f), Vector2.Zero);
+            (speed, pulled) = (Vector2.Lerp(speed, pulled / seconds, 1 - MathF.Pow(0.5f, seconds * 60)), Vector2.Zero);
         }
         else if (moving.IsOver)
         {
