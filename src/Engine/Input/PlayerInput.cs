@@ -113,7 +113,10 @@ public sealed class PlayerInput(Game game)
         events.Enqueue(() => Release(finger, position, button));
 
     /// <summary>The system took the finger for a gesture of its own.</summary>
-    public void PointerCancelled(int finger) => events.Enqueue(() => LetGo(At(finger)));
+    public void PointerCancelled(int finger) => events.Enqueue(() =>
+    {
+        if (pointers.TryGetValue(finger, out var pointer)) LetGo(pointer);
+    });
 
     public void PointerLeft() => events.Enqueue(() =>
     {
@@ -212,6 +215,8 @@ public sealed class PlayerInput(Game game)
 
     void Move(int finger, Vector2 position)
     {
+        // A finger that has been let go already.
+        if (finger != 0 && !pointers.ContainsKey(finger)) return;
         var pointer = At(finger);
         var e = pointer.Event;
         e.Delta = position - e.Position;
@@ -267,8 +272,7 @@ public sealed class PlayerInput(Game game)
 
     void Release(int finger, Vector2 position, PointerButton button)
     {
-        var pointer = At(finger);
-        if (!pointer.IsDown || pointer.Event.Button != button) return;
+        if (!pointers.TryGetValue(finger, out var pointer) || !pointer.IsDown || pointer.Event.Button != button) return;
         var e = pointer.Event;
         e.Position = position;
         foreach (var touch in touches)

@@ -71,6 +71,24 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_finger_that_has_been_let_go_lights_nothing_any_more()
+    {
+        using var host = new HeadlessHost();
+        var isLit = false;
+        var button = new Node().AtCenter(0, 0, 100, 100);
+        button.Hovered += over => isLit = over;
+        host.Game.Root.Add(button);
+        host.Game.Input.PointerPressed(new(960, 540), finger: 1);
+        host.Step();
+        Assert.True(isLit);
+        host.Game.Input.WindowFocused(false);
+        host.Game.Input.PointerMoved(new(960, 545), finger: 1);
+        host.Game.Input.PointerReleased(new(960, 545), finger: 1);
+        host.Step(2);
+        Assert.False(isLit);
+    }
+
+    [Fact]
     public void Fingers_count_from_their_press_and_the_first_two_stay_the_first_two()
     {
         using var host = new HeadlessHost();
