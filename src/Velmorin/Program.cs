@@ -7,6 +7,7 @@ const int BadArguments = 2;
 const int NoDisplay = 3;
 const int NoContent = 4;
 const int NoDataFolder = 5;
+const int OldSystem = 6;
 
 StartingConsole.Join();
 
@@ -30,6 +31,11 @@ catch (FormatException e)
 catch (NoDisplayException e)
 {
     return Fail(e.Message, NoDisplay);
+}
+catch (DllNotFoundException e) when (e.Message.Contains("GLIBC_"))
+{
+    // No message box either: it would need the same library.
+    return Fail("This Linux is too old for the game. It needs one with glibc 2.34 or later, such as Debian 12 or Ubuntu 22.04.", OldSystem);
 }
 catch (DirectoryNotFoundException e)
 {
