@@ -9,6 +9,9 @@ const int NoContent = 4;
 const int NoDataFolder = 5;
 const int OldSystem = 6;
 
+// Whoever has set this for other programs would have no culture data, and the rules refuse to do without. .NET reads it at the first use of a culture.
+Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
+
 StartingConsole.Join();
 
 // One culture for everything that is written and compared; texts for the player come from the game's own languages.
