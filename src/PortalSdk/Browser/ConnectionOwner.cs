@@ -86,9 +86,9 @@ static class ConnectionOwner
         while (error == tooSmall);
         if (error != 0) return false;
 
-        // Behind the number of rows: state, address and port here, address and port there, process.
-        uint[] wanted = [established, Address(client), Port(client), Address(server), Port(server)];
-        var row = table.Skip(1).Chunk(wanted.Length + 1).Take((int)table[0]).FirstOrDefault(row => row.AsSpan(0, wanted.Length).SequenceEqual(wanted));
+        // Behind the number of rows: state, address and port here, address and port there, process. A port's upper half may hold anything.
+        var wanted = (established, Address(client), Port(client), Address(server), Port(server));
+        var row = table.Skip(1).Chunk(6).Take((int)table[0]).FirstOrDefault(row => (row[0], row[1], row[2] & 0xFFFF, row[3], row[4] & 0xFFFF) == wanted);
         if (row is null) return false;
         try
         {
