@@ -83,6 +83,8 @@ public sealed class DesktopHost : IHost, IDisposable
         SDL_SetHint("SDL_PEN_TOUCH_EVENTS"u8, "0"u8);
         SDL_SetHint("SDL_APP_NAME", options.Title);
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS"u8, "1"u8);
+        // Otherwise a Mac opens the window behind that of the terminal in which the game was started.
+        SDL_SetHint("SDL_MAC_BACKGROUND_APP"u8, "0"u8);
         // With it SDL misses releases outside the window, and the player comes back with a list stuck to the mouse.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
