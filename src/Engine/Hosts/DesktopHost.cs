@@ -334,7 +334,8 @@ public sealed class DesktopHost : IHost, IDisposable
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                     input.PointerMoved(FromWindow(e.motion.x, e.motion.y));
                     break;
-                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when Button(e) is { } button:
+                // On a Mac the title bar and other windows are clicked here too, where the mouse has left this one.
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when (e.button.windowID != 0 || !OperatingSystem.IsMacOS()) && Button(e) is { } button:
                     input.PointerPressed(FromWindow(e.button.x, e.button.y), button: button);
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when Button(e) is { } button:
