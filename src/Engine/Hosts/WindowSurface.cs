@@ -14,6 +14,9 @@ sealed unsafe class WindowSurface : IDisposable
 {
     const int MinimumWidth = 640;
 
+    /// <summary>In points. SDL doesn't tell it.</summary>
+    const int MacTitleBar = 32;
+
     readonly SDL_Window* window;
     readonly GpuOutput? gpu;
     SKSurface? surface;
@@ -139,8 +142,9 @@ sealed unsafe class WindowSurface : IDisposable
         SDL_ShowWindow(window);
         // Only now the desktop has put its frame around the window.
         int top, left, bottom, right;
-        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) && top + left + bottom + right > 0)
-            MoveTo(area = AreaFor(Place, top, left, bottom, right));
+        var isKnown = SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+        if (!isKnown && OperatingSystem.IsMacOS()) top = MacTitleBar;
+        if (top + left + bottom + right > 0) MoveTo(area = AreaFor(Place, top, left, bottom, right));
         Place = new(area, Place?.Mode ?? WindowMode.Normal);
         if (Place.Mode == WindowMode.Maximized) SDL_MaximizeWindow(window);
         if (Place.Mode == WindowMode.FullScreen) IsFullScreen = true;
