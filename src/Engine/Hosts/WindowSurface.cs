@@ -26,7 +26,8 @@ sealed unsafe class WindowSurface : IDisposable
         this.window = window;
         this.gpu = gpu;
         SDL_SetWindowMinimumSize(window, MinimumWidth, MinimumWidth * 9 / 16);
-        SDL_SetWindowAspectRatio(window, 16 / 9f, 16 / 9f);
+        // A Mac keeps it in full screen too, and there the window can then be wider than the screen.
+        if (!OperatingSystem.IsMacOS()) SDL_SetWindowAspectRatio(window, 16 / 9f, 16 / 9f);
         XServer.Outlive(window);
     }
 
