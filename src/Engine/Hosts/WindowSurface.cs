@@ -82,20 +82,27 @@ sealed unsafe class WindowSurface : IDisposable
     /// <summary>That place, where its screen is still there; otherwise the middle of the main screen. The frame must fit beside the desktop's bars.</summary>
     static SKRectI AreaFor(WindowPlace? place, int top = 0, int left = 0, int bottom = 0, int right = 0)
     {
+        if (place is not null && AreaOnItsScreen(place, top, left, bottom, right) is { } area) return area;
+        var main = SDL_GetPrimaryDisplay();
+        var room = Room(main, top, left, bottom, right);
+        // Unknown is 0.
+        return place?.InMiddleOf(room) ?? WindowPlace.MiddleOf(room, Math.Max(1, SDL_GetDisplayContentScale(main)));
+    }
+
+    static SKRectI? AreaOnItsScreen(WindowPlace place, int top = 0, int left = 0, int bottom = 0, int right = 0)
+    {
         using var displays = SDL_GetDisplays();
         var screens = new List<SKRectI>();
-        for (var i = 0; i < displays?.Count; i++) screens.Add(Room(displays[i]));
-        if (place?.AreaOn(screens) is { } area) return area;
-        var main = SDL_GetPrimaryDisplay();
-        // Unknown is 0.
-        return place?.InMiddleOf(Room(main)) ?? WindowPlace.MiddleOf(Room(main), Math.Max(1, SDL_GetDisplayContentScale(main)));
+        for (var i = 0; i < displays?.Count; i++) screens.Add(Room(displays[i], top, left, bottom, right));
+        return place.AreaOn(screens);
+    }
 
-        SKRectI Room(SDL_DisplayID display)
-        {
-            SDL_Rect area;
-            if (!SDL_GetDisplayUsableBounds(display, &area)) area = new SDL_Rect { w = 1280, h = 720 };
-            return new(area.x + left, area.y + top, area.x + area.w - right, area.y + area.h - bottom);
-        }
+    static SKRectI Room(SDL_DisplayID display, int top, int left, int bottom, int right)
+    {
+        SDL_Rect area;
+        // X11 knows one free area for all screens. With a bar between two of them, one can lie wholly outside it.
+        if ((!SDL_GetDisplayUsableBounds(display, &area) || area.w == 0) && !SDL_GetDisplayBounds(display, &area)) area = new SDL_Rect { w = 1280, h = 720 };
+        return new(area.x + left, area.y + top, area.x + area.w - right, area.y + area.h - bottom);
     }
 
     /// <summary>Trying OpenGL in vain takes a fifth of the whole start, and Linux shows every GPU as a device.</summary>
@@ -173,7 +180,22 @@ sealed unsafe class WindowSurface : IDisposable
     public bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        set => SDL_SetWindowFullscreen(window, value);
+        set
+        {
+            SDL_SetWindowFullscreen(window, value);
+            if (!value) ReturnIntoSight();
+        }
+    }
+
+    /// <summary>Out of full screen, a window goes back to its old place, even if the screen there has been unplugged meanwhile.</summary>
+    void ReturnIntoSight()
+    {
+        if (Place is not { } place || AreaOnItsScreen(place) is not null) return;
+        SDL_SyncWindow(window);
+        // A Wayland desktop lets no program move its window, but finds a good place for one that opens.
+        if (WaylandServer.IsUsed) SDL_HideWindow(window);
+        Place = place with { Mode = WindowMode.Normal };
+        Show();
     }
 
     public void SetTextInput(bool on)
