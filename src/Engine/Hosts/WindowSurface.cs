@@ -26,8 +26,8 @@ sealed unsafe class WindowSurface : IDisposable
         this.window = window;
         this.gpu = gpu;
         SDL_SetWindowMinimumSize(window, MinimumWidth, MinimumWidth * 9 / 16);
-        // A Mac keeps it in full screen too, and there the window can then be wider than the screen.
-        if (!OperatingSystem.IsMacOS()) SDL_SetWindowAspectRatio(window, 16 / 9f, 16 / 9f);
+        // A Mac and Wayland keep it also where the window fills the screen, and there it then doesn't fit.
+        if (!OperatingSystem.IsMacOS() && !WaylandServer.IsUsed) SDL_SetWindowAspectRatio(window, 16 / 9f, 16 / 9f);
         XServer.Outlive(window);
     }
 
@@ -85,8 +85,11 @@ sealed unsafe class WindowSurface : IDisposable
         if (place is not null && AreaOnItsScreen(place, top, left, bottom, right) is { } area) return area;
         var main = SDL_GetPrimaryDisplay();
         var room = Room(main, top, left, bottom, right);
+        if (place is not null) return place.InMiddleOf(room);
+        // Wayland tells nothing of the desktop's bars, and GNOME maximizes a window that leaves too little room for them.
+        if (WaylandServer.IsUsed) room.Inflate(-room.Width * 3 / 40, -room.Height * 3 / 40);
         // Unknown is 0.
-        return place?.InMiddleOf(room) ?? WindowPlace.MiddleOf(room, Math.Max(1, SDL_GetDisplayContentScale(main)));
+        return WindowPlace.MiddleOf(room, Math.Max(1, SDL_GetDisplayContentScale(main)));
     }
 
     static SKRectI? AreaOnItsScreen(WindowPlace place, int top = 0, int left = 0, int bottom = 0, int right = 0)
