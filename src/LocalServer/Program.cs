@@ -3,6 +3,10 @@ using Velmorin.LocalServer;
 
 // The server alone, for a game that is started with --server.
 const string Usage = "Usage: Velmorin.LocalServer [--data FOLDER] [--port NUMBER]";
+
+// As the game does: the rules refuse to do without culture data.
+Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
+
 if (args.Contains("--help"))
 {
     Console.WriteLine(Usage);
