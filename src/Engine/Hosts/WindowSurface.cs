@@ -21,6 +21,9 @@ sealed unsafe class WindowSurface : IDisposable
     readonly GpuOutput? gpu;
     SKSurface? surface;
 
+    /// <summary>Where a screen hasn't the usual 32-bit colours, the picture is drawn here and converted. Otherwise null.</summary>
+    SDL_Surface* unconverted;
+
     WindowSurface(SDL_Window* window, GpuOutput? gpu)
     {
         this.window = window;
@@ -221,9 +224,14 @@ sealed unsafe class WindowSurface : IDisposable
             gpu.Resize(PixelSize);
             return;
         }
-        surface?.Dispose();
-        surface = null;
+        DropSurface();
         var memory = SDL_GetWindowSurface(window);
+        if (memory is not null && memory->format is not (SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888))
+        {
+            // SDL takes every screen of 30 bits for an HDR one.
+            SDL_SetSurfaceColorspace(memory, SDL_Colorspace.SDL_COLORSPACE_SRGB);
+            memory = unconverted = SDL_CreateSurface(memory->w, memory->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
+        }
         if (memory is null) return;
         surface = SKSurface.Create(new SKImageInfo(memory->w, memory->h, SKColorType.Bgra8888, SKAlphaType.Premul), memory->pixels, memory->pitch);
     }
@@ -241,15 +249,25 @@ sealed unsafe class WindowSurface : IDisposable
         if (drawn.Count == 0) return;
         var areas = stackalloc SDL_Rect[drawn.Count];
         for (var i = 0; i < drawn.Count; i++) areas[i] = new SDL_Rect { x = drawn[i].Left, y = drawn[i].Top, w = drawn[i].Width, h = drawn[i].Height };
+        if (unconverted is not null)
+            for (var i = 0; i < drawn.Count; i++) SDL_BlitSurface(unconverted, &areas[i], SDL_GetWindowSurface(window), &areas[i]);
         SDL_UpdateWindowSurfaceRects(window, areas, drawn.Count);
     }
 
     /// <summary>Sleeps, but no longer than until the next event.</summary>
     public static void WaitForEvent(double seconds) => SDL_WaitEventTimeout(null, (int)(seconds * 1000));
 
-    public void Dispose()
+    void DropSurface()
     {
         surface?.Dispose();
+        surface = null;
+        SDL_DestroySurface(unconverted);
+        unconverted = null;
+    }
+
+    public void Dispose()
+    {
+        DropSurface();
         gpu?.Dispose();
         SDL_DestroyWindow(window);
     }
