@@ -128,6 +128,7 @@ sealed unsafe class WindowSurface : IDisposable
 
     public static bool NextEvent(out SDL_Event e)
     {
+        XServer.HandleNextScreen();
         SDL_Event next;
         var any = SDL_PollEvent(&next);
         e = next;
