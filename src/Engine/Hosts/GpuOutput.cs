@@ -14,6 +14,9 @@ namespace Velmorin.Engine;
 /// </summary>
 sealed unsafe class GpuOutput : IDisposable
 {
+    /// <summary>Parts of their names. The last two are those of Windows and macOS in a virtual machine.</summary>
+    static readonly string[] imitations = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render Driver", "Apple Software Renderer"];
+
     static delegate* unmanaged<uint, void> linkProgram;
 
     readonly SDL_Window* window;
@@ -60,7 +63,7 @@ sealed unsafe class GpuOutput : IDisposable
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
         var renderer = RendererName();
-        var isImitation = renderer.Length == 0 || new[] { "llvmpipe", "softpipe", "SwiftShader" }.Any(n => renderer.Contains(n, StringComparison.OrdinalIgnoreCase));
+        var isImitation = renderer.Length == 0 || imitations.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
         if (!isImitation || acceptsImitation)
         {
             using var api = GRGlInterface.CreateOpenGl(FindFunction);
