@@ -327,6 +327,8 @@ public sealed class DesktopHost : IHost, IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     focused = e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
                     input.WindowFocused(focused);
+                    // NVIDIA's driver for Linux may have lost the picture while the machine slept or showed another console, and tells nobody.
+                    if (focused) Game.Invalidate();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                     input.PointerLeft();
