@@ -33,7 +33,7 @@ sealed class ArtifactsAtWork(RulesHost rules, VelmorinGameProfile profile)
             {
                 if (isReached[place] && (!isForWearer || wearer == target.Id)) sum += power;
             }
-            total += (decimal)sum;
+            total += sum.ToDecimal();
         }
         return total;
     }

@@ -7,13 +7,13 @@ public sealed partial class ArtifactsCommandProcessor
 
     public decimal ArtifactAptitudeBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
         AtWork(profile).WornBy(fellow) is { } artifact && FindConfig(profile, artifact, Tag) is { } config
-            ? (decimal)ArtifactBuffsCalculator.CalculateAptitude(artifact, Rules.Config<MathFunctions>(profile), config)
+            ? ArtifactBuffsCalculator.CalculateAptitude(artifact, Rules.Config<MathFunctions>(profile), config).ToDecimal()
             : 0;
 
     /// <summary>Any worn artifact doubles the base power, and its bonus comes on top.</summary>
     public decimal ArtifactPowerBonusBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
         AtWork(profile).WornBy(fellow) is { } artifact && Rules.FellowModule.GetConfigData(profile, fellow.Id) is { } wearer
-            ? (decimal)(1 + ArtifactBuffsCalculator.CalculatePowerBonus(artifact, wearer) / 100)
+            ? (1 + ArtifactBuffsCalculator.CalculatePowerBonus(artifact, wearer) / 100).ToDecimal()
             : 0;
 
     public decimal MateriaPowerBuff(VelmorinGameProfile profile, FellowOwnedData fellow) => AtWork(profile).GetMateriaPower(fellow);

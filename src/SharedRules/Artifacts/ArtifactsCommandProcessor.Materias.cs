@@ -11,7 +11,7 @@ public sealed partial class ArtifactsCommandProcessor
 
     /// <summary>What is stored of a skill that was drawn with so much luck, from 0 to the dispersion.</summary>
     public static decimal GetMateriaSkillValue(SkillData skill, MathFunctions mathFunctions, int luck) =>
-        (decimal)skill.LevelValue(mathFunctions).Evaluate(luck / 100.0);
+        skill.LevelValue(mathFunctions).Evaluate(luck / 100.0).ToDecimal();
 
     /// <summary>Null unless the materia must break a limit before its next level.</summary>
     public static ulong? GetDueLimitBreakPrice(Constants constants, ArtifactMateriaServerData materia) =>

@@ -228,7 +228,7 @@ public sealed partial class FamilyModule
     ulong GetBlessingPoints(VelmorinGameProfile profile, FamilyOwnedData member, FamilyDateData date)
     {
         var points = Math.Floor(rules.FamilyBlessingPointsBuffCalculator.Evaluate(profile, member, GetBlessingPower(profile, member)));
-        return (ulong)(string.IsNullOrEmpty(date.GalleryId) ? points : points * (decimal)GetDateCgMultiplier(profile));
+        return (ulong)(string.IsNullOrEmpty(date.GalleryId) ? points : points * GetDateCgMultiplier(profile).ToDecimal());
     }
 
     /// <summary>Some dates bring people with a name of their own, and a time that this happens at.</summary>

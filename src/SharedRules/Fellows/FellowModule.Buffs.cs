@@ -51,7 +51,7 @@ public sealed partial class FellowModule
         SkillsBuff(profile, fellow, StatBuffCalculationType.FinalMultiplier, "Power");
 
     public decimal AwakenPowerBaseMultBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
-        (decimal)rules.Config<FellowCommonDataProvider>(profile).GetAwakenLevelPowerBaseMult(fellow.AwakenLevel);
+        rules.Config<FellowCommonDataProvider>(profile).GetAwakenLevelPowerBaseMult(fellow.AwakenLevel).ToDecimal();
 
     public decimal AwakenPowerAdditionBuff(VelmorinGameProfile profile, FellowOwnedData fellow) =>
         rules.Config<FellowCommonDataProvider>(profile).GetAwakenLevelPowerAdd(fellow.AwakenLevel);

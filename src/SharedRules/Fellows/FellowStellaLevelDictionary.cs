@@ -26,7 +26,7 @@ public sealed class FellowStellaLevelDictionary : OrderedDictionary<int, FellowS
     }, this);
 
     static BuffSum Sum(IEnumerable<StatsBuff> buffs) => buffs.Aggregate(new BuffSum(), (sum, buff) =>
-        new(sum.BaseMult + (decimal)buff.BMult, sum.Addition + (decimal)buff.Add, sum.FinalMult + (decimal)buff.FMult));
+        new(sum.BaseMult + buff.BMult.ToDecimal(), sum.Addition + buff.Add.ToDecimal(), sum.FinalMult + buff.FMult.ToDecimal()));
 }
 
 public sealed class FellowStellaLevelData

@@ -6,9 +6,19 @@ namespace Velmorin.SharedRules;
 /// </summary>
 public static class RulesMath
 {
+    static readonly bool convertsExactly = Environment.Version.Major >= 11;
+
     public static double Pow(double value, double exponent) => Math.Pow(value, exponent);
 
     public static double Exp(double value) => Math.Exp(value);
+
+    /// <summary>To 15 digits, so that 0.1 is 0.1. Since version 11 .NET's own conversion keeps all that the double holds.</summary>
+    public static decimal ToDecimal(this double value) => convertsExactly ? Parse(value.ToString("G15", CultureInfo.InvariantCulture)) : (decimal)value;
+
+    /// <summary>To 7 digits.</summary>
+    public static decimal ToDecimal(this float value) => convertsExactly ? Parse(value.ToString("G7", CultureInfo.InvariantCulture)) : (decimal)value;
+
+    static decimal Parse(string number) => decimal.Parse(number, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     /// <summary>Drops the fraction. Below zero and what is no number are 0; what is too large is the maximum.</summary>
     public static ulong ToUInt64(double value) => value switch
@@ -25,5 +35,5 @@ public static class RulesMath
         (ulong)Math.Clamp(Math.Round(value), ulong.MinValue, ulong.MaxValue);
 
     /// <summary>A price as its sheet means it: to the cent.</summary>
-    public static decimal ToPrice(float value) => Math.Round((decimal)value, 2, MidpointRounding.AwayFromZero);
+    public static decimal ToPrice(float value) => Math.Round(value.ToDecimal(), 2, MidpointRounding.AwayFromZero);
 }

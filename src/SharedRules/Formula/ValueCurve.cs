@@ -32,7 +32,7 @@ public struct SerializedKeyframe
 public readonly record struct Keyframe(decimal x, decimal y, double t1, double t2, decimal w1, decimal w2, WeightedMode wm)
 {
     public static explicit operator Keyframe(SerializedKeyframe key) =>
-        new((decimal)key.x, (decimal)key.y, key.t1, key.t2, (decimal)key.w1, (decimal)key.w2, key.wm);
+        new(key.x.ToDecimal(), key.y.ToDecimal(), key.t1, key.t2, key.w1.ToDecimal(), key.w2.ToDecimal(), key.wm);
 
     public static explicit operator SerializedKeyframe(Keyframe key) => new()
     {
@@ -68,9 +68,9 @@ public sealed class ValueCurve
     [JsonPropertyOrder(-2)] public WrapMode wm2;
     [JsonPropertyOrder(-1)] public SerializedKeyframe[] keys = [];
 
-    public decimal StartTime => keys.Length > 0 ? (decimal)keys[0].x : 0;
+    public decimal StartTime => keys.Length > 0 ? keys[0].x.ToDecimal() : 0;
 
-    public decimal EndTime => keys.Length > 0 ? (decimal)keys[^1].x : 0;
+    public decimal EndTime => keys.Length > 0 ? keys[^1].x.ToDecimal() : 0;
 
     public int length => keys.Length;
 
@@ -101,7 +101,7 @@ public sealed class ValueCurve
         while (hi != lo + 1)
         {
             var mid = lo + (hi - lo) / 2;
-            if ((decimal)keys[mid].x > t) hi = mid;
+            if (keys[mid].x.ToDecimal() > t) hi = mid;
             else lo = mid;
         }
         return Math.Round(EvalCurved(this[lo], this[hi], t), 4);
@@ -125,7 +125,7 @@ public sealed class ValueCurve
         var weight1 = key1.wm is WeightedMode.In or WeightedMode.Both ? key1.w2 : DefaultWeight;
         return double.IsInfinity(key0.t2) || double.IsInfinity(key1.t1)
             ? key0.y
-            : EvaluateSegment(key0.x, key0.y, (decimal)key0.t2, weight0, key1.x, key1.y, (decimal)key1.t1, weight1, t);
+            : EvaluateSegment(key0.x, key0.y, key0.t2.ToDecimal(), weight0, key1.x, key1.y, key1.t1.ToDecimal(), weight1, t);
     }
 
     static decimal EvaluateSegment(decimal time0, decimal value0, decimal tangent0, decimal weight0,

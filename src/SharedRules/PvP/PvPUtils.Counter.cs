@@ -18,7 +18,7 @@ public static partial class PvPUtils
 
     /// <summary>The gold that it gathers each second.</summary>
     public static ulong GetCounterIncome(VelmorinGameProfile profile, int counterLevel, MathFunctions mathFunctions) =>
-        (ulong)(GoldCalculator.GetTotalGoldIncomeValue(profile) * (decimal)GetCounterRatio(counterLevel, mathFunctions));
+        (ulong)(GoldCalculator.GetTotalGoldIncomeValue(profile) * GetCounterRatio(counterLevel, mathFunctions).ToDecimal());
 
     /// <summary>The seconds until an empty store is full.</summary>
     public static int GetTimeLimitToClaim(int counterLevel, MathFunctions mathFunctions) => (int)GetStorageLimit(counterLevel, mathFunctions);

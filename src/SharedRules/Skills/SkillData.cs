@@ -28,7 +28,7 @@ public sealed partial class SkillData
 
     public MathExpression LevelCost(MathFunctions mathFunctions) => levelCost ??= new(LevelCostFunction, mathFunctions);
 
-    public decimal GetValue(int skillLevel, MathFunctions mathFunctions) => (decimal)LevelValue(mathFunctions).Evaluate(skillLevel);
+    public decimal GetValue(int skillLevel, MathFunctions mathFunctions) => LevelValue(mathFunctions).Evaluate(skillLevel).ToDecimal();
 
     /// <summary>The price of the next levels. The formula counts bought levels from 1.</summary>
     public ulong GetUpgradeCost(int boughtLevels, int levels, MathFunctions mathFunctions) =>

@@ -77,7 +77,7 @@ public static class StageBalanceCalculator
         (StageCommandProcessor.GetStageGlobalStepNoNegotiate(stage.stage_num, stage.inner_id, stage.step) + 1, (int)stage.MovesMade + 1);
 
     static decimal Amplitude(decimal offset, float factor, ulong x, float exponent) =>
-        offset + (decimal)factor * (decimal)RulesMath.Pow(x, exponent);
+        offset + factor.ToDecimal() * RulesMath.Pow(x, exponent).ToDecimal();
 
     static ulong Truncate(decimal value) => (ulong)Math.Min(value, ulong.MaxValue);
 
@@ -88,9 +88,9 @@ public static class StageBalanceCalculator
 
         decimal Range => firstHigh + 23m * stage - Low;
 
-        public decimal Start(float coefficient) => Low + Range * (decimal)coefficient * amplitude;
+        public decimal Start(float coefficient) => Low + Range * coefficient.ToDecimal() * amplitude;
 
-        public decimal Rise(float peak) => Range * ((decimal)peak + amplitude);
+        public decimal Rise(float peak) => Range * (peak.ToDecimal() + amplitude);
 
         public decimal At(int ordinal, List<float> starts, List<float> peaks)
         {

@@ -83,9 +83,9 @@ public sealed partial class VillageCommandProcessor
 
         var rank = ProfileCommandProcessor.RankOf(profile, Rules);
         var intimacy = Rules.FamilyModule.GetIntimacy(profile, member);
-        var caretaker = (decimal)Rules.Config<MathFunctions>(profile).Evaluate("ambassador_intimacy_increased", intimacy);
+        var caretaker = Rules.Config<MathFunctions>(profile).Evaluate("ambassador_intimacy_increased", intimacy).ToDecimal();
         var intellect = (decimal)GradeOf(profile, Rules, wish.Rarity).earning_bonus;
-        var (job, rankBonus) = ((decimal)jobBonuses[occupation], (decimal)rank.bonus_ambassador_earning);
+        var (job, rankBonus) = (jobBonuses[occupation].ToDecimal(), rank.bonus_ambassador_earning.ToDecimal());
         return new()
         {
             Id = id,

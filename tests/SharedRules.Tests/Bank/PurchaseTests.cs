@@ -29,8 +29,9 @@ public sealed class PurchaseTests
     [InlineData(3.5, 350, 4, 3)]
     [InlineData(0.99, 99, 1, 1)]
     [InlineData(0.49, 49, 1, 1)]
-    public void A_price_is_charged_credited_and_spent(decimal dollars, int coins, ulong credit, ulong cost)
+    public void A_price_is_charged_credited_and_spent(double price, int coins, ulong credit, ulong cost)
     {
+        var dollars = price.ToDecimal();
         Assert.Equal((coins, credit, cost), (PurchaseUtils.GetQuilloraPrice(dollars), PurchaseUtils.GetCredit(dollars), PurchaseUtils.GetCost("real", dollars)));
         Assert.True(PurchaseUtils.IsDollarsPriceValid(dollars, coins));
         Assert.False(PurchaseUtils.IsDollarsPriceValid(dollars, (int)(dollars * 100) + 6));

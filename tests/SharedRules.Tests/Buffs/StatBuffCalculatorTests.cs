@@ -22,10 +22,10 @@ public sealed class StatBuffCalculatorTests
     [InlineData(0.004, 0)]
     public void Every_buff_counts_in_whole_hundredths(double value, double counted)
     {
-        calculator.RegisterBuff("a", (_, _) => (decimal)value, StatBuffCalculationType.Addition);
+        calculator.RegisterBuff("a", (_, _) => value.ToDecimal(), StatBuffCalculationType.Addition);
 
-        Assert.Equal((decimal)counted, calculator.Evaluate(profile, 0, 0));
-        Assert.Equal([("a", (decimal)counted)], calculator.GetBuffValues(profile, 0, StatBuffCalculationType.Addition, true));
+        Assert.Equal(counted.ToDecimal(), calculator.Evaluate(profile, 0, 0));
+        Assert.Equal([("a", counted.ToDecimal())], calculator.GetBuffValues(profile, 0, StatBuffCalculationType.Addition, true));
         Assert.Equal(counted != 0 ? 1 : 0, calculator.GetBuffValues(profile, 0, StatBuffCalculationType.Addition, false).Count);
     }
 

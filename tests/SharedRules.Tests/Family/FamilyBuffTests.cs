@@ -25,7 +25,7 @@ public sealed class FamilyBuffTests
     public void A_bond_raises_the_member_s_own_skill(FamilyBond bond, double value)
     {
         var run = FamilySample.Player(player => player.Family.Collection![0].Bond = bond, "amara");
-        Assert.Equal((decimal)value, run.Rules.FamilyModule.FellowPowerFinalMultBuff(run.Profile, ownedKofi));
+        Assert.Equal(value.ToDecimal(), run.Rules.FamilyModule.FellowPowerFinalMultBuff(run.Profile, ownedKofi));
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class ValueCurveTests
     [InlineData(WrapMode.Loop, 10, 0)]
     [InlineData(WrapMode.PingPong, 12, 89.6)]
     public void Between_and_beyond_the_keys(WrapMode after, double t, double expected) =>
-        Assert.Equal((decimal)expected, Curve(after, Key(0, 0), Key(10, 100)).Evaluate((decimal)t));
+        Assert.Equal(expected.ToDecimal(), Curve(after, Key(0, 0), Key(10, 100)).Evaluate(t.ToDecimal()));
 
     [Fact]
     public void Special_curves()

@@ -66,7 +66,7 @@ public sealed class FamilyCharacter(Player player, string id) : Character(player
     public override IEnumerable<CharacterBoost> StellaBoostsAt(int level)
     {
         var data = Config.StellaLevels.GetValueOrDefault(level) ?? new();
-        return Boosts((decimal)data.IntimacyBuff.Add, (decimal)data.BlessingPowerBuff.Add);
+        return Boosts(data.IntimacyBuff.Add.ToDecimal(), data.BlessingPowerBuff.Add.ToDecimal());
     }
 
     public override IReadOnlyDictionary<string, int> StellaSkillsAt(int level) => Module.GetStellaSkillUpgrades(Config, level);

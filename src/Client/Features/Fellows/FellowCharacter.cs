@@ -84,7 +84,7 @@ public sealed class FellowCharacter(Player player, string id) : Character(player
     public override List<PriceConfig>? StellaCostOf(int level) => Config.StellaLevels.GetValueOrDefault(level)?.Cost;
 
     public override IEnumerable<CharacterBoost> StellaBoostsAt(int level) =>
-        [new(CommonSprites.FellowPowerIcon, "#power_title", (decimal)(Config.StellaLevels.GetValueOrDefault(level)?.PowerBuff.Add ?? 0))];
+        [new(CommonSprites.FellowPowerIcon, "#power_title", (Config.StellaLevels.GetValueOrDefault(level)?.PowerBuff.Add ?? 0).ToDecimal())];
 
     public override IReadOnlyDictionary<string, int> StellaSkillsAt(int level) => Module.GetStellaSkillUpgrades(Config, level);
 

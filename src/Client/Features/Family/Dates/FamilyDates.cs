@@ -101,7 +101,7 @@ public sealed class FamilyDates(GameUi ui, FamilyModule family, DialogueModule d
         date.Partner.Rarity, date.Partner.Id, date.Config.Id,
         isAlone ? date.Partner.WornAssets.PreviewBig : date.Partner.WornAssets.PreviewSmall,
         date.Outcome.BlessingPoints,
-        string.IsNullOrEmpty(date.Config.GalleryId) ? 0 : (int)(((decimal)family.GetDateCgMultiplier(Profile) - 1) * 100));
+        string.IsNullOrEmpty(date.Config.GalleryId) ? 0 : (int)((family.GetDateCgMultiplier(Profile).ToDecimal() - 1) * 100));
 
     sealed record Outing(FamilyDateCommand.DateResult Outcome, FamilyCharacter Partner, FamilyDateData Config, ulong TimesBefore);
 }

@@ -35,7 +35,7 @@ public sealed class PvPUpgradeCounterWindow(GameUi ui) : UIWindowBase
 
     public override void ShowWindowInfo()
     {
-        var ratio = ((decimal)PvPUtils.GetCounterRatio(Level, Formulas)).ToString(CultureInfo.InvariantCulture);
+        var ratio = PvPUtils.GetCounterRatio(Level, Formulas).ToDecimal().ToString(CultureInfo.InvariantCulture);
         var text = ui.Text("#pvp_upgrade_counter_window_info", GoldCalculator.GetTotalGoldIncomeValue(Profile).Digits());
         ui.Inform(text.Replace("%mult%", ratio));
     }
